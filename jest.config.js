@@ -1,0 +1,20 @@
+const { getWebPreset } = require('jest-expo/config')
+
+const { displayName, ...preset } = getWebPreset()
+const babel = preset.transform['\\.[jt]sx?$']
+
+/** Packages that ship what Jest can't run as it is: ES modules, or pictures. */
+const transformed = [
+  ...['react-native', '@react-native', '@react-navigation', 'standard-navigation', 'expo', '@expo'],
+  ...['@noble', 'micro-rsa-dsa-dh', 'lucide-react-native', '@lobehub'],
+]
+
+module.exports = {
+  ...preset,
+  testEnvironment: './scripts/jest/environment.ts',
+  testEnvironmentOptions: { url: 'http://localhost:8100/' },
+  globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
+  testMatch: ['<rootDir>/{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
+  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|jpg|mp3|mp4)$': './scripts/jest/picture.js' },
+  transformIgnorePatterns: [`/node_modules/(?!(${transformed.join('|')}))`],
+}

@@ -1,0 +1,205 @@
+import { memo, useState } from 'react'
+import { act } from 'react-test-renderer'
+import { openScreens } from '@/../scripts/jest/openScreens'
+import { back, navigate, setParams } from '@/core/navigation'
+import { phone } from '@/platform/phone'
+import {
+  extendWithZhuge,
+  useSensorsEnterPage,
+  useSensorsEnterPageTab,
+  useSensorsPageTime,
+  useSensorsPageTimeTab,
+  useZhugeActivityEnter,
+  useZhugeEnterPage,
+  useZhugeEnterPageTab,
+  useZhugeOutPage,
+  useZhugePageScroll,
+  useZhugePageScrollTab,
+  useZhugePageTime,
+} from './pageHooks'
+import { sensorsTrack } from './sensors'
+
+type Events = { record?: Record<string, unknown>; disabled?: boolean; ratio?: number; activeKey?: string }
+let rerender: (next: Events) => void
+
+/** The app with `index` open, and a page `taskCenter` to go to; one of them has the hooks. */
+function open(page: 'index' | 'taskCenter', useHooks: (given: Events) => void, first: Events = {}) {
+  // Memoised, as a screen may be: its hooks must still see the newest record.
+  const Page = memo(() => {
+    const [given, setGiven] = useState(first)
+    rerender = (next) => act(() => setGiven((now) => ({ ...now, ...next })))
+    useHooks(given)
+    return null
+  })
+  openScreens(['index'], { [page]: Page })
+  pass(1000)
+}
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+function go(action: () => void) {
+  act(action)
+  pass(1000)
+}
+/** The calls since the last time. */
+const told = () => phone.events.splice(0)
+
+beforeAll(() => {
+  globalThis.requestIdleCallback = (action) => setTimeout(action) as unknown as number
+})
+beforeEach(() => {
+  jest.useFakeTimers()
+  // What the last test left open says goodbye before this one begins.
+  openScreens(['index'])
+  phone.reset()
+})
+
+test('an event carries the page that is on top, or the name that it was given, and leaves the record alone', () => {
+  open('index', () => {})
+  const record = { btn_name: '开始', page_name: '' }
+  sensorsTrack('app_CLICK', record)
+  go(() => navigate('taskCenter', {}))
+  sensorsTrack('app_CLICK', record)
+  sensorsTrack('app_CLICK', { page_name: '学习中心页' })
+  expect(told().map(([, , properties]) => (properties as typeof record).page_name)).toEqual([
+    '根目录页',
+    '任务中心页',
+    '学习中心页',
+  ])
+})
+
+test('a page tells of its entry and its stay, with the source that it was opened with', () => {
+  open('taskCenter', ({ record, disabled }) => {
+    useSensorsEnterPage('py_ENTER', record, disabled)
+    useSensorsPageTime('py_STAY', record, disabled)
+    useZhugeEnterPage('进入_任务页', record, disabled)
+    useZhugePageTime('停留_任务页', record, disabled)
+    useZhugeOutPage('离开_任务页', record, disabled)
+  })
+  expect(told()).toEqual([])
+
+  const page_name = '任务中心页'
+  act(() => navigate('taskCenter', { source: '推送', 来源: '首页' }))
+  rerender({ record: { content_id: 7 } })
+  pass(1000)
+  expect(told()).toEqual([
+    ['sensorsTrackStart', 'py_STAY'],
+    ['startTrack', '停留_任务页'],
+    ['sensorsTrack', 'py_ENTER', { page_name, source: '推送', content_id: 7 }],
+    ['track', '进入_任务页', { 来源: '首页', content_id: 7 }],
+  ])
+
+  pass(89_000)
+  rerender({ record: { source: '自己的' } })
+  go(() => navigate('starRule', {}))
+  expect(told()).toEqual([
+    ['sensorsTrackEnd', 'py_STAY', { page_name, source: '自己的', times: '1~2分钟' }],
+    ['endTrack', '停留_任务页', { 来源: '首页', 时长: '1~2分钟', source: '自己的' }],
+    ['track', '离开_任务页', { source: '自己的' }],
+  ])
+
+  go(back)
+  expect(told()).toHaveLength(4)
+  rerender({ disabled: true })
+  expect(told().map(([call]) => call)).toEqual(['sensorsTrackEnd', 'endTrack', 'track'])
+  go(back)
+  expect(told()).toEqual([])
+})
+
+test('new params begin a new visit, also without a source', () => {
+  open('index', () => {
+    useSensorsEnterPage('py_ENTER')
+    useSensorsPageTime('py_STAY')
+  })
+  const page_name = '根目录页'
+  expect(told()).toEqual([
+    ['sensorsTrackStart', 'py_STAY'],
+    ['sensorsTrack', 'py_ENTER', { page_name }],
+  ])
+  pass(119_000)
+  go(() => setParams({ source: '个人中心页' }))
+  expect(told()).toEqual([
+    ['sensorsTrackEnd', 'py_STAY', { page_name, times: '2~2分钟' }],
+    ['sensorsTrackStart', 'py_STAY'],
+    ['sensorsTrack', 'py_ENTER', { page_name, source: '个人中心页' }],
+  ])
+})
+
+test('a root tab names the tab that was left, and nothing after a page above it', () => {
+  open(
+    'index',
+    ({ activeKey = '', disabled }) => {
+      useSensorsEnterPageTab(activeKey, 'home', 'homepage_ENTER', {}, disabled)
+      useSensorsPageTimeTab(activeKey, 'home', 'homepage_STAY')
+      useZhugeEnterPageTab(activeKey, 'UserPage', '进入_个人中心页')
+      useZhugePageScrollTab(activeKey, 'UserPage', '个人中心_滑动', 0)
+    },
+    { activeKey: 'UserPage' },
+  )
+  const page_name = '根目录页'
+  const start = ['sensorsTrackStart', 'homepage_STAY']
+  const visit = (source = {}) => [start, ['sensorsTrack', 'homepage_ENTER', { page_name, ...source }]]
+  const stay = (more: object) => ['sensorsTrackEnd', 'homepage_STAY', { page_name, ...more }]
+  expect(told()).toEqual([['track', '进入_个人中心页', {}]])
+
+  rerender({ activeKey: 'home' })
+  pass(150_000)
+  expect(told()).toEqual([['track', '个人中心_滑动', { 值百分比: '0%~30%' }], ...visit({ source: '我的' })])
+
+  rerender({ activeKey: 'studyCenter' })
+  expect(told()).toEqual([stay({ source: '我的', times: '2~3分钟' })])
+  rerender({ activeKey: 'home' })
+  pass(1000)
+  expect(told()).toEqual(visit())
+
+  go(() => navigate('taskCenter', {}))
+  expect(told()).toEqual([stay({ times: '0~1分钟' })])
+  go(back)
+  expect(told()).toEqual(visit())
+
+  // The tab changes beneath another page, which is where the user then comes from.
+  go(() => navigate('taskCenter', {}))
+  rerender({ activeKey: 'UserPage' })
+  expect(told()).toEqual([stay({ times: '0~1分钟' })])
+  go(back)
+  expect(told()).toEqual([['track', '进入_个人中心页', {}]])
+
+  rerender({ activeKey: 'home', disabled: true })
+  pass(1000)
+  expect(told()).toEqual([['track', '个人中心_滑动', { 值百分比: '0%~30%' }], start])
+  rerender({ disabled: false })
+  pass(1000)
+  expect(told()).toEqual([['sensorsTrack', 'homepage_ENTER', { page_name }]])
+})
+
+test('a root tab hook on another route stays quiet', () => {
+  open('taskCenter', () => useSensorsPageTimeTab('home', 'home', 'homepage_STAY'))
+  go(() => navigate('taskCenter', {}))
+  go(back)
+  expect(told()).toEqual([])
+})
+
+test('scrolling is told when the page is left, a pop-up when it opens', () => {
+  open(
+    'index',
+    ({ ratio = 0, disabled }) => {
+      useZhugePageScroll('滑动_首页', ratio, { 页: 1 })
+      useZhugeActivityEnter('触发_弹窗', disabled, { 值: ratio })
+    },
+    { ratio: 0.2, disabled: true },
+  )
+  rerender({ disabled: false })
+  rerender({ ratio: 0.55 })
+  rerender({ disabled: true })
+  go(() => navigate('starRule', {}))
+  expect(told()).toEqual([
+    ['track', '触发_弹窗', { 值: 0.2 }],
+    ['track', '触发_弹窗', { 值: 0.55 }],
+    ['track', '滑动_首页', { 值百分比: '50%~60%', 页: 1 }],
+  ])
+})
+
+test('a wrapped handler works as before, after its event', () => {
+  const add = extendWithZhuge((a: number, b: number) => a + b + phone.events.length, '点击_加', { 来源: '首页' })
+  expect(add(1, 2)).toBe(4)
+  expect(told()).toEqual([['track', '点击_加', { 来源: '首页' }]])
+})

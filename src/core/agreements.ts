@@ -1,0 +1,33 @@
+import { deviceInfoApp } from '@/platform/device'
+import { openAddress } from '@/platform/openAddress'
+import { getNowSystemName } from '@/platform/storeKey'
+import { navigate } from './navigation'
+import { IS_HD } from './scaling'
+import { settings } from './settings'
+
+const pages = {
+  1: 'user-proto-content-1009',
+  2: 'children-protext-proto-1009',
+  3: 'privacy-proto-1009',
+  /** Buying a course. */
+  4: 'advanceClassPayAgreement',
+  /** Membership that renews itself. */
+  55: 'auto-pay',
+  /** Membership. */
+  99: 'pay-proto',
+}
+
+export type AgreementType = keyof typeof pages
+
+/** Empty for what is no agreement: hosted pages name them too. */
+export function agreementUrl(type: unknown) {
+  const isKnown = typeof type === 'number' && type in pages
+  return isKnown ? `${settings.resourceOrigin}/declaration/${pages[type as AgreementType]}.html` : ''
+}
+
+/** Opens an agreement in the app; on the tablet maker's own tablets in their browser. */
+export async function openAgreement(type: AgreementType) {
+  const store = await getNowSystemName(deviceInfoApp._brand()).catch(() => '')
+  if (IS_HD && store === 'dovrel') await openAddress(agreementUrl(type)).catch(() => {})
+  else navigate('userProto', { type })
+}

@@ -1,0 +1,39 @@
+import * as http from '@/core/http'
+import type { OrNone } from './records'
+
+/** An offer of membership for some time. `status` below 100 open, from 100 on bought, 255 with its gifts claimed. */
+export type VipActivityInfo = {
+  status: number
+  end_timestamp: number
+  /** In cents. */
+  price: number
+  vip_id: number
+  award_list: { frame: string; icon: string; count: number; name: string }[]
+}
+
+/** A membership package of a promotion; prices are in cents. */
+export type PromotionPackage = {
+  id: number
+  name: string
+  alias: string
+  desc: string
+  discounted_price: number | string
+  /** Set when the package renews itself. */
+  alipay_sign_price?: number | string
+}
+
+export const vipActivityApi = {
+  getVipActivityInfo: (act_type?: number | string) =>
+    http.get<OrNone<VipActivityInfo>>('activities/activity/vip_info', { act_type }),
+  receiveVipReward: (act_type: number | string) => http.put<void>('activities/activity/vip_info', { act_type }),
+}
+
+type Experiment = { user_id: string; semester: number; publisher: number; ctrl_name?: string; app_ver: string }
+
+export const activitiesApi = {
+  getAbtest: ({ ctrl_name = 'course', ...user }: Experiment) =>
+    http.post<{ data: { controls: { name: string; value: string }[] } }>('ai/abtest/control', { ...user, ctrl_name }),
+  /** Paths of cached lists: each answers `detail_list`, its `PromotionPackage`s. */
+  ACTIVITY_PENNY: 'activities/penny',
+  ACTIVITY_DOUBLEDISCOUNT: 'activities/double_discount',
+}

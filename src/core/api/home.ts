@@ -1,0 +1,75 @@
+import axios from 'axios'
+import * as http from '@/core/http'
+import { BUILD_ENV, settings } from '@/core/settings'
+import type { JumpTarget, UserInfo } from '@/core/store'
+import { get, put } from './endpoint'
+import type { ForOs, GradePosition, TermPosition } from './records'
+
+export type HomeBanner = JumpTarget & {
+  banner_id: number
+  image_url: string
+  /** The lowest app version that shows it. */
+  app_version: string
+  os: ForOs
+  content?: string
+  /** Seconds that a slide stays; the first banner's value counts for all. */
+  times?: number
+}
+
+export type ShortcutEntry = JumpTarget & {
+  name: string
+  icon: string
+  /** The slot that the entry fills. */
+  entrance: number
+  version: string
+  os: ForOs
+}
+
+/** A section of the home tab; the heaviest comes first. */
+export type HomeModule = { code: number; name: string; weight: number }
+
+export type MedalRank = { name: string; required: number }
+
+/** Knowledge points done, and all there are. */
+type Finished = { finish_num: number; zsd_num: number }
+
+/** The newest version in one app store, and the versions below which an update is forced or offered. */
+export type StoreVersion = {
+  version: string
+  info?: string[]
+  force_updates_version: string
+  updates_tips_version: string
+}
+export type AppVersionInfo = Record<string, StoreVersion | undefined>
+
+export type WrongRankRow = { question_id: string } & Record<string, unknown>
+
+/** `code` 0 redeemed, 1 turned into coins because the course was there already; otherwise `msg` says why not. */
+export type ExchangeResult = { code: number; product_name: string; product_id: string; msg: string }
+
+type ForVersion = { appVersion: string; dontNeedAuth?: boolean }
+const forVersion = ({ appVersion, ...flags }: ForVersion) => ({ ...flags, app_version: appVersion })
+
+const versionOrigin = settings.apiOrigins[BUILD_ENV === 'test' ? 'test' : 'product']
+
+export const homeApi = {
+  getBasicInfo: get<UserInfo>('home/basic_data'),
+  getBannerInfo: (fields: ForVersion) => http.get<{ banner_list: HomeBanner[] }>('home/banners', forVersion(fields)),
+  getVideoView: get<{ vvs_list: { video_name: string; views: number }[] }, TermPosition>('home/videos/views'),
+  getExerciseInfoSummary: get<{ data: { practiceinfo: Finished; expandinfo: Finished } }, GradePosition>(
+    'ai/exercise_info_summary',
+  ),
+  getSpecialMedalInfo: get<MedalRank, { percentage: number; dontNeedAuth?: boolean }>('medal/specified_medal_rank'),
+  /** Needs no login and no keys, so that an old version can always learn of a newer one. */
+  getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`),
+  getTryVideo: get<{ id: number; toast_text: string; content: string; btn_content: string }>('home/video_to_try'),
+  getSubEntry: (fields: ForVersion) =>
+    http.get<{ sec_function_list: ShortcutEntry[] }>('home/sec_function', forVersion(fields)),
+  getModuleList: get<{ modules: HomeModule[] }>('py/course/home/modules'),
+  getTextSetting: (module_name: string) =>
+    http.get<{ doc_list: { char_desc: string }[] }>('home/app_doc_config', { module_name }),
+  getQuotes: get<{ name?: string; text?: string }>('py/course/famous/quotes'),
+  getRankingList: (user_id: string) =>
+    http.get<{ wrong_rank_list?: WrongRankRow[] }>('wrong/wrong_rank_list', { user_id }),
+  postDYexchangeCode: put<ExchangeResult, { code: string }>('home/doudian/exchange_code'),
+}

@@ -1,0 +1,25 @@
+import { get, post } from './endpoint'
+
+export type SignInDay = {
+  id: number
+  days: number
+  /** 0 nothing claimed, 1 claimed once (a member may claim again), 2 all claimed. */
+  receive_type: number
+  reward_info: { id: number; icon: string; name: string; count: number }[]
+}
+
+export type SignInInfo = {
+  /** 1 a newcomer's seven days, the last with a gift to choose; 2 the daily ones. */
+  sign_type: number
+  /** The day reached today. */
+  record_days: number
+  reward_list: SignInDay[]
+}
+
+export const signInApi = {
+  getSignInInfo: get<SignInInfo>('clocking/sign_in_info'),
+  /** `reward_type` 2 is a member's second claim; `is_choice` the place of the gift chosen. */
+  postSignInfoReward: post<void, { id: number; reward_type: 1 | 2; is_choice?: number }>(
+    'clocking/receive_sign_info_reward',
+  ),
+}

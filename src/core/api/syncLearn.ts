@@ -1,0 +1,126 @@
+import { get, post } from './endpoint'
+import type { TermPosition } from './records'
+
+type Id = string | number
+
+/** One of a part's practice sets: 1 testing points, 2 easy mistakes, 3 hard questions. */
+export type ExerciseProgress = {
+  type: number
+  all_q_num: number
+  done_q_num: number
+  wrong_q_num: number
+  /** 4 complete, 2 with a warning. */
+  status: number
+}
+
+export type SyncPart = {
+  id: Id
+  number: number
+  name: string
+  video_num: number
+  timu_num: number
+  test_point_num?: number
+  exercise_progress?: ExerciseProgress[]
+  /** 1 in progress, 2 complete. */
+  score?: { status: number }
+}
+
+export type SyncChapter = { number: number; name: string; parts: SyncPart[] }
+
+export type SyncUnit = {
+  number: number
+  name: string
+  /** Which label it has, 1 to 16; none for a review unit. */
+  show_number?: number
+  index?: number
+  summary?: { level?: string }
+  chapters: SyncChapter[]
+  tests?: { id: Id; max_score?: number; timu_num: number; start_id: number; is_finished: boolean }[]
+}
+
+/** The textbook of a term, and where the child was last. */
+export type SyncUnitTree = {
+  units: SyncUnit[]
+  last_unit_number?: number
+  last_chapter_number?: number
+  last_part_number?: number
+}
+
+export type PartContent = {
+  part_id: Id
+  name: string
+  timu_num: number
+  timu_oknum: number
+  full_right_num: number
+  timu_failnum: number
+  finish_num: number
+  finished_video_num: number
+  videos: { id: Id; name: string; url: string; cover: string }[]
+  exercise_progress: ExerciseProgress[]
+  testing_points: { testing_point: string; knowledge: string }[]
+  /** The practice to open, where it is not the part's own. */
+  name_id?: Id
+  do_type?: number
+}
+
+/** A set of questions that can still raise the score. */
+export type ImprovementSet = { do_type: number; q_num: number; improvable: number }
+
+export type PartContentV2 = {
+  part_id: Id
+  score: { improved: number; improvable: number; status?: number }
+  next_questions?: ImprovementSet[]
+  last_questions?: ImprovementSet
+  next_part?: { id?: Id }
+  videos: { id: Id; name: string; url: string }[]
+  testing_points: {
+    testing_point: string
+    difficult_question: { question_id: string; is_fallible: boolean; is_frequent: boolean; level: number }
+  }[]
+}
+
+/** `do_type` 2003 is the unit's test, anything else a practice. */
+export type NextZsd = {
+  name_id: Id
+  name: string
+  do_type: number
+  unit_number: number
+  chapter_number: number
+  part_number: number
+}
+
+export type UnitSummary = {
+  /** The unit's capability test, and how many questions of each kind it has. */
+  last_tests: { id?: Id; is_finished?: boolean; question?: { types: { type: number; num: number }[] } }
+  score: { prediction: number; improved_today: number; status: number }
+  level: string
+  comment: string
+}
+
+export type UnitTestingPoints = {
+  name: string
+  chapters: {
+    name: string
+    parts: { id: Id; name: string; testing_points?: { knowledge: string; testing_point: string }[] }[]
+  }[]
+}
+
+export type MedalSummary = { total_star_value: number; medals?: { id: Id; type: string; num: number }[] }
+
+type Part = { part_id: Id; app_version?: string }
+type Unit = TermPosition & { unit_number: number }
+
+export const syncLearnApi = {
+  getUnits: get<{ data: SyncUnitTree }, TermPosition>('aiedu/v2/study/semesterunits'),
+  getSyncLearnPartInfo: get<{ data?: PartContent }, Part>('aiedu/study/partcontent'),
+  getSyncLearnPartInfoV2: get<{ data?: PartContentV2 }, Part>('aiedu/v2/study/partcontent'),
+  getSyncLearnPartInfoNext: get<{ data?: NextZsd }, { do_type: 1001; name_id: Id }>('aiedu/study/nextzsd'),
+  getUnitSummary2: get<{ data?: UnitSummary }, Unit>('aiedu/v2/study/unit/summary'),
+  getUnitTestingPoints: get<{ data: UnitTestingPoints }, Unit>('aiedu/study/testpoints'),
+  /** In seconds. */
+  postLearnedDuration: post<void, { part_id: Id; learned_duration: number }>('aiedu/learned/duration'),
+  getUnitMedals: get<{ data: MedalSummary }>('aiedu/medals'),
+  /** `type` 1 for a unit's test, 2 for the medals. */
+  getReward: post<{ data: { star_value: number } }, { type: 1 | 2 }>('aiedu/reward'),
+  getConfig: get<{ data: { configs: { name: string; content: string }[] } }>('aiedu/config'),
+}

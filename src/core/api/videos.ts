@@ -1,0 +1,86 @@
+import * as http from '@/core/http'
+import { get, post } from './endpoint'
+import type { GradePosition } from './records'
+
+/** A sync video: it explains one knowledge point of the textbook. */
+export type VideoInfo = {
+  videonumber: string
+  videoname: string
+  videourl: string
+  videocover: string
+  zsd_names: string[]
+  /** In seconds. */
+  duration: number
+  /** 1 for members only. */
+  vip_level: number
+  /** The percentage that the child has watched. */
+  progress: number
+  /** How many have watched it. */
+  vdone: number
+}
+
+export type VideoUnit = { unitid: number; unitname: string; v_done: number; videonum: number; videos: VideoInfo[] }
+
+/** An empty `videoname` under `last_watch` means that there was none. */
+export type VideoList = { units: VideoUnit[]; last_watch?: { unitid: number; videoname: string } }
+
+export type RecommendedVideo = {
+  id: string
+  name: string
+  cover: string
+  urls: string[]
+  structures: unknown[]
+  views_num: number
+  play_percentage: number
+  course_pack_id: number
+  course_id: number
+  addition?: Record<string, unknown>
+}
+
+export type VideoFeedback = {
+  /** Both 0 for a sync video. */
+  course_id?: number
+  class_id?: number
+  name_id: string | number
+  /** 1 course video, 2 sync video. */
+  feedback_type: number
+  /** In seconds. */
+  play_duration: number
+  play_percentage: number
+  /** What the viewer did: 10 chose a chapter, 20 moved the slider. */
+  operations: { event: 10 | 20; op_time: number }[]
+  part_id?: string | number
+}
+
+export const getVideoList = get<{ data: VideoList }, GradePosition>('ai/video_list')
+export const videoApi = { getVideoList }
+
+export const getRecommendVideos = get<{ videos: RecommendedVideo[] }>('py/course/recommend/videos')
+/** `times` are the seconds watched since the last report. */
+export const postVideoRecord = (vnum: string | number, times: number) =>
+  http.post<void>('home/video_play', { vnum, times })
+export const pyVideoFeedback = post<void, VideoFeedback>('py/course/feedback/video')
+
+/** A question that stands in a video has been answered. */
+export const questionEnd = (
+  do_type: number,
+  name_id: string | number,
+  timuindex: number,
+  question_id: string,
+  answer_result: number,
+  answer_content: string,
+  score: number,
+  time_elapsed: number,
+  param1: string | number,
+) =>
+  http.post<void>('aiedu/question/next', {
+    do_type,
+    name_id,
+    timuindex,
+    question_id,
+    answer_result,
+    answer_content,
+    score,
+    time_elapsed,
+    param1: String(param1),
+  })

@@ -1,0 +1,30 @@
+import { get } from './endpoint'
+import type { GradePosition } from './records'
+
+/** One page of a notebook. A month is written 2021-9-01T00:00:00; without one, all months are asked for. */
+type Page = { date_month?: string; page_size?: number; page_index?: number; q_status?: number }
+
+type Answered = { question_id: string; answer: string; status: number; update_time: number }
+
+/** `status` 1 conquered, 0 left over. The first part of `q_num` names the term. */
+export type WrongQuestion = Answered & { q_num: string; knowledge_name: string }
+
+/** `status` the other way round: 1 left over, 0 conquered. The second part of `name_id` names the term. */
+export type NewWrongQuestion = Answered & { id: number; name_id: string; name: string; do_type: number }
+
+export type WrongStatistics = {
+  resolved: number
+  unresolved: number
+  distribution: { sum: number; classification: { name: string; count: number }[] }
+}
+
+export const getMonthList = get<{ month_list: string[] }>('wrong/month_list')
+export const getNewMonthList = get<{ month_list: string[] }>('wrong/month_list_new')
+export const getWrongHistory = get<{ history: WrongQuestion[] }, Page>('wrong/history')
+export const getWrongList = get<{ wrong_list: NewWrongQuestion[] }, Page>('wrong/wrong_list_new')
+export const getNewStatistics = get<WrongStatistics>('wrong/wrong_statistics_new')
+/** A question that many got wrong: `nums` of them. Without an `id` there is none. */
+export const getNewWrongHigh = get<Partial<NewWrongQuestion & { nums: number }>>('wrong/high_frequency_fallible_new')
+export const getknowledge_info = get<{ data: Omit<GradePosition, 'publisher'> }, { knowledge: string }>(
+  'ai/knowledge_info',
+)

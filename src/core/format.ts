@@ -1,0 +1,25 @@
+/** Cuts a number to so many decimals, without rounding. It cuts the text: 8.2 times 100 is already less than 820. */
+export function toFixed(number: number, digits: number) {
+  // A number this small is written with an exponent.
+  if (Math.abs(number) < 1e-6) return 0
+  return Number(String(number).replace(new RegExp(`(\\.\\d{${digits}})\\d+$`), '$1'))
+}
+
+/** A count as screens show it: 12.3万, 2.5亿. */
+export function switchNumUnit(count: number) {
+  if (count > 100000000) return `${toFixed(count / 100000000, 1)}亿`
+  if (count > 10000) return `${toFixed(count / 10000, 1)}万`
+  return String(count)
+}
+
+/** Hours, minutes and seconds. */
+export function formatSeconds(seconds: number) {
+  const whole = Math.trunc(seconds)
+  return [Math.trunc(whole / 3600), Math.trunc((whole % 3600) / 60), whole % 60] as const
+}
+
+/** A fraction below 1 that looks random, always the same for the same seed. */
+export const seedRandom = (seed: number) => ((9301 * seed + 49297) % 233280) / 233280
+
+/** Terms count the half-years of school, from 1 to 12. */
+export const computeGradeAndUpdown = (term: number) => ({ grade: Math.ceil(term / 2), updown: term % 2 ? 1 : 2 })

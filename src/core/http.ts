@@ -1,0 +1,147 @@
+import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
+import { apiClient, detailCode } from './session/client'
+import { ClientError, isServerAway, reportRequest, unanswered } from './session/failures'
+import { goLogin } from './session/goLogin'
+import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from './session/logins'
+import { isCurrent, isVisitor, loginAnswered, secretValues } from './session/secrets'
+import { ToastCustom } from './toast'
+
+export {
+  apiClient,
+  apiVersion,
+  axiosDelete,
+  baseURLObj,
+  get,
+  post,
+  put,
+  webFrontBaseURLList,
+  webV2ViewBaseURLList,
+  webViewBaseURLList,
+} from './session/client'
+
+type Request = InternalAxiosRequestConfig
+type Failed = AxiosError & { config: Request; response: AxiosResponse }
+
+const TOKEN_EXPIRED = [401001, 401003, 401005]
+const LOGIN_INVALID = [40301, 40302, 40305]
+const CLOCK_SKEW = 400003
+const CANNOT_DECRYPT = 4000036
+
+/** Why a request is repeated, as its header `retry` tells the server. Each reason serves a call once. */
+type Reason = 'retry' | 'retryTimestamp' | 'retryPublicKey'
+
+const wasRepeatedFor = ({ repeatedFor = [] }: Request, reason: string) => repeatedFor.includes(reason)
+
+function repeat({ config, response }: Failed, header: Reason, reason: string = header) {
+  // A request of an earlier session must not run in the name of a later one.
+  if (!isCurrent(config.session)) throw response
+  const { method, url, params, data, repeatedFor = [] } = config
+  return apiClient.request({
+    method,
+    url,
+    params,
+    data,
+    headers: { retry: header },
+    repeatedFor: [...repeatedFor, reason],
+  })
+}
+
+const recordOf = ({ config, response }: Failed) => ({
+  params: config.params,
+  dataParams: config.data,
+  resData: JSON.stringify(response.data),
+})
+
+function logOut({ session }: Request) {
+  if (!isCurrent(session)) return
+  loginAnswered(session)
+  goLogin()
+}
+
+async function renewToken(failure: Failed) {
+  const { config } = failure
+  const { session, signedWith, url } = config
+  const isRenewed = () => secretValues.token !== undefined && secretValues.token !== signedWith
+
+  // Another request had the token renewed while this one was on its way.
+  if (isRenewed() && !wasRepeatedFor(config, 'newerToken')) return repeat(failure, 'retry', 'newerToken')
+  if (wasRepeatedFor(config, 'retry')) {
+    reportRequest('重新获取Token后服务端校验401', recordOf(failure))
+    logOut(config)
+    throw new ClientError(401, 'retry', { url })
+  }
+  if (!signedWith && !isVisitor()) {
+    // Nobody has logged in yet: there is nothing to renew.
+    logOut(config)
+    throw new ClientError(401, '重新获取token失败', { url })
+  }
+  try {
+    await Promise.all([computeTimestamp(), fetchPublicKey()])
+  } catch {
+    const message = '重新获取公钥和时间戳失败'
+    ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
+    reportRequest('重新获取公钥或时间戳失败', { ...recordOf(failure), message }, true)
+    throw new ClientError(401, message, { url })
+  }
+  if (!isCurrent(session)) throw failure.response
+  try {
+    if (!isRenewed()) await reFetchToken()
+  } catch (refused) {
+    if (!isServerAway(refused)) logOut(config)
+    throw new ClientError(401, '重新获取token失败', { url })
+  }
+  return repeat(failure, 'retry')
+}
+
+async function repair(failure: Failed, reason: Reason, mend: () => Promise<unknown>, title: string, message: string) {
+  if (wasRepeatedFor(failure.config, reason)) {
+    reportRequest(title, recordOf(failure), true)
+    throw new ClientError(400, message, { url: failure.config.url })
+  }
+  await mend()
+  return repeat(failure, reason)
+}
+
+/** Repairs clock, key or token and repeats the request, or gives the failure that its caller shows. */
+async function failed(error: AxiosError) {
+  if (!error.config || !error.response) throw error.isAxiosError ? unanswered(error) : error
+  const failure = error as Failed
+  const { config, response, message } = failure
+  const { status } = response
+  const code = detailCode(failure) ?? 0
+
+  if (isCurrent(config.session)) {
+    if (status === 401 && TOKEN_EXPIRED.includes(code)) return renewToken(failure)
+    if (status === 403 && LOGIN_INVALID.includes(code) && config.unsigned !== 'dontNeedAuth') logOut(config)
+    if (status === 400 && code === CLOCK_SKEW) {
+      const title = 'retry 请求的时间戳和服务器相差太大'
+      return repair(failure, 'retryTimestamp', computeTimestamp, title, '请求的时间戳和服务器相差太大')
+    }
+    if (status === 400 && code === CANNOT_DECRYPT) {
+      return repair(failure, 'retryPublicKey', fetchPublicKey, 'retry 数据解密失败', UNREADABLE)
+    }
+  }
+  if (status === 429) {
+    reportRequest('访问频率限制', recordOf(failure), true)
+    throw new ClientError(429, '点击的太快了，休息一下吧！')
+  }
+  if (![400, 401, 403, 404, 422].includes(status)) {
+    reportRequest(`${status} ${message}`, recordOf(failure), true)
+    throw new ClientError(status, '发生了未知错误', { response })
+  }
+  if (config.signedWith) loginAnswered(config.session)
+  // Progress of a task that the child doesn't have is refused, as expected.
+  if (!config.url?.includes('id/template')) {
+    reportRequest(`${status} ${message} ${config.url}`, { ...recordOf(failure), url: config.url }, true)
+  }
+  throw response
+}
+
+function answered(response: AxiosResponse) {
+  const { session, signedWith } = response.config
+  if (signedWith) loginAnswered(session)
+  if (response.status !== 200) throw response.data
+  return response
+}
+
+apiClient.interceptors.response.use(answered, failed)

@@ -1,0 +1,58 @@
+import { getPageChName, type RouteName } from './routes'
+import { navigate, navigationRef } from './service'
+
+/** The root tabs, in the order of their bar. */
+export type TabKey = 'home' | 'studyCenter' | 'gameCenter' | 'StarCenter' | 'UserPage'
+
+type Place = { type: 1; target: TabKey } | { type: 2; target: RouteName }
+
+const tab = (target: TabKey): Place => ({ type: 1, target })
+const route = (target: RouteName): Place => ({ type: 2, target })
+
+/** Short names that servers and hosted pages give to a root tab (type 1) or a route (type 2), in any letter case. */
+export const routeTypes: Record<string, Place> = {
+  starcenter: tab('StarCenter'),
+  home: tab('home'),
+  membership: route('payCenter'),
+  payCenter: route('payCenter'),
+  userpage: tab('UserPage'),
+  unitlist: route('unitListNew'),
+  extendexercise: route('extendExercise'),
+  mocktest: route('mockTest'),
+  wrongnote: route('wrongNote'),
+  smallclass: route('smallClass'),
+  taskcenter: route('taskCenter'),
+  finalsprint: route('finalsprint'),
+  gameBox: tab('gameCenter'),
+  gameCenter: tab('gameCenter'),
+  courseadvview: route('courseAdvView'),
+  advanceClass: route('advanceClass'),
+}
+
+function placeOf(entry: string) {
+  const name = entry.replace('Tab-', '')
+  const key = Object.keys(routeTypes).find((known) => known.toLowerCase() === name.toLowerCase())
+  // Any other name is a route's, as written; `navigate` opens nothing for one that is none.
+  return (key && routeTypes[key]) || route(name as RouteName)
+}
+
+/**
+ * Follows a text that names a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route.
+ * The root tab page turns to the `tabPage` that it sees on the top route, so the caller's route carries it for a moment.
+ */
+export function entryNavigateFn(
+  entry: string,
+  navigation: { setParams: (params: Record<string, unknown>) => void },
+  params: Record<string, unknown>,
+) {
+  params.source ||= getPageChName(navigationRef.current?.getCurrentRoute()?.name)
+
+  const [kind, game] = entry.split('-')
+  const isGame = kind?.toLowerCase() === 'opengame'
+  const { type, target } = isGame ? tab('gameCenter') : placeOf(entry)
+  if (type === 1) navigation.setParams({ tabPage: target, ...(isGame && { desc: game }) })
+  setTimeout(() => {
+    navigation.setParams({ tabPage: undefined, ...(isGame && { desc: undefined }) })
+    navigate(type === 1 ? 'index' : target, params)
+  }, 0)
+}

@@ -1,0 +1,113 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { act, create } from 'react-test-renderer'
+import { back, navigate, navigationRef, type RouteName, redirect, reset, routeTable, setParams } from '.'
+
+const Stack = createStackNavigator()
+const Screen = () => null
+
+/** The app with these screens open, the bottom one first. */
+function open(...names: RouteName[]) {
+  const routes = names.map((name) => ({ name, params: { from: 'the test' } }))
+  act(() => {
+    create(
+      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
+        <Stack.Navigator screenOptions={{ animation: 'none' }}>
+          {routeTable.map(({ name }) => (
+            <Stack.Screen key={name} name={name} component={Screen} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>,
+    )
+  })
+}
+
+const screens = () => navigationRef.getRootState()?.routes ?? []
+const names = () => screens().map(({ name }) => name)
+const params = () => navigationRef.getCurrentRoute()?.params
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+})
+
+afterEach(() => {
+  pass(500)
+})
+
+test('before there is a navigator nothing happens, but the window of half a second opens', () => {
+  const asked = {}
+  navigate('taskCenter', asked)
+  back()
+  reset(0, [{ name: 'index' }])
+  setParams({})
+  redirect('taskCenter', {})
+  expect(asked).toEqual({})
+
+  open('index')
+  act(() => navigate('taskCenter', {}))
+  expect(names()).toEqual(['index'])
+})
+
+test('of calls within half a second of the last one that counted only the first acts', () => {
+  open('index')
+  act(() => navigate('taskCenter', {}))
+  pass(200)
+  act(() => navigate('starRule', {}))
+  pass(400)
+  act(() => navigate('starOrder', {}))
+  expect(names()).toEqual(['index', 'taskCenter', 'starOrder'])
+})
+
+test.each<[RouteName, RouteName, string | undefined, object]>([
+  ['paypage', 'paySuccess', undefined, { $title: '支付成功页', source: '会员支付页' }],
+  ['unitPractiseReport', 'index', '', { $title: '根目录页', source: ' 单元练习报告页' }],
+  ['index', 'taskCenter', '推送', { $title: '任务中心页', source: '推送' }],
+])('from %s to %s with the source %j', (from, to, source, sensorsdataparams) => {
+  open(from)
+  const record = { source }
+  act(() => navigate(to, record))
+  expect(params()).toBe(record)
+  expect(record).toMatchObject({ sensorsdataparams, source: (sensorsdataparams as typeof record).source })
+})
+
+test('a name that is no route opens nothing', () => {
+  open('index')
+  const record = {}
+  act(() => navigate('planWrongNote' as RouteName, record))
+  expect(names()).toEqual(['index'])
+  expect(record).toEqual({ source: '根目录页' })
+})
+
+test.each<[string, RouteName[], RouteName, string[]]>([
+  ['a screen below is returned to', ['index', 'unitList', 'webContent', 'starRule'], 'index', ['index']],
+  ['of two the upper one', ['index', 'webContent', 'index', 'starRule'], 'index', ['index', 'webContent', 'index']],
+  ['the top screen stays', ['index', 'unitList'], 'unitList', ['index', 'unitList']],
+])('%s and its params are replaced', (_, stack, name, left) => {
+  open(...stack)
+  const { key } = screens()[left.length - 1] ?? {}
+  act(() => navigate(name, { tabPage: 'StarCenter' }))
+  expect(names()).toEqual(left)
+  expect(navigationRef.getCurrentRoute()?.key).toBe(key)
+  expect(params()).toMatchObject({ tabPage: 'StarCenter' })
+  expect(params()).not.toHaveProperty('from')
+})
+
+test('the other calls act at once: back to the last screen, new params, another stack', () => {
+  open('index', 'taskCenter')
+  act(() => setParams({ more: 1 }))
+  expect(params()).toEqual({ from: 'the test', more: 1 })
+  act(back)
+  act(back)
+  expect(names()).toEqual(['index'])
+  act(() => reset(0, [{ name: 'index', params: {} }, { name: 'webContent' }]))
+  expect(names()).toEqual(['index', 'webContent'])
+  expect(navigationRef.getCurrentRoute()?.name).toBe('webContent')
+})
+
+test('redirect replaces the top screen and keeps those below', () => {
+  open('index', 'unitList', 'webContent')
+  const below = screens().slice(0, 2)
+  act(() => redirect('unitPractiseReport', { title: '分数' }))
+  expect(screens()).toMatchObject([...below, { name: 'unitPractiseReport', params: { title: '分数' } }])
+})

@@ -1,0 +1,9 @@
+import { noticeApi } from './api'
+
+const hasPassed = (date?: string | null) => Date.parse(date ?? '') <= Date.now()
+
+/** How many notices are unread and still valid. */
+export async function fetchNoticeNum() {
+  const { informs_list } = await noticeApi.getNoticeList()
+  return informs_list.filter((notice) => notice.operate_status === '未读' && !hasPassed(notice.invalid_date)).length
+}

@@ -1,0 +1,52 @@
+import axios, { type AxiosRequestConfig } from 'axios'
+import { BUILD_ENV, type Environment, settings } from '@/core/settings'
+import { requestConfig } from './signing'
+
+const perEnvironment = (origins: Record<Environment, string>, path: string) =>
+  Object.fromEntries(Object.entries(origins).map(([name, origin]) => [name, origin + path])) as Record<
+    Environment,
+    string
+  >
+
+export const baseURLList = perEnvironment(settings.apiOrigins, '/api/v3/')
+export const webViewBaseURLList = perEnvironment(settings.questionOrigins, '')
+/** The second question site has no test host of its own. */
+export const webV2ViewBaseURLList = perEnvironment(
+  { ...settings.questionOrigins, test: settings.questionOrigins.dev },
+  '/v2/#',
+)
+export const webFrontBaseURLList = perEnvironment(settings.frontOrigins, '/')
+export const apiVersion = 3
+
+/** The API base in force: writing it re-points every client. */
+export const baseURLObj = { baseURL: baseURLList[BUILD_ENV] }
+
+export function createClient() {
+  const client = axios.create({ timeout: 6000, headers: { 'Content-Type': 'application/json' } })
+  client.interceptors.request.use((config) => {
+    config.baseURL = baseURLObj.baseURL
+    return config
+  })
+  return client
+}
+
+/** The client of every signed request. `@/core/http` adds what repairs its failures. */
+export const apiClient = createClient()
+apiClient.interceptors.request.use(requestConfig)
+
+const body = async <Answer>(request: AxiosRequestConfig): Promise<Answer> => (await apiClient.request(request)).data
+
+export const get = <Answer>(url: string, params?: object) => body<Answer>({ method: 'get', url, params })
+export const post = <Answer>(url: string, data?: object) => body<Answer>({ method: 'post', url, data })
+export const put = <Answer>(url: string, data?: object) => body<Answer>({ method: 'put', url, data })
+export const axiosDelete = <Answer>(url: string, options: { params?: object; data?: object } = {}) =>
+  body<Answer>({ method: 'delete', url, ...options })
+
+type Refusal = { detail?: { code?: number; msg?: string } }
+
+/** The server's reason. Logins fail with the body that carries it, signed requests with the whole answer. */
+export const detailOf = (failure: unknown) => {
+  const { detail, data, response } = (failure ?? {}) as Refusal & { data?: Refusal; response?: { data?: Refusal } }
+  return detail ?? data?.detail ?? response?.data?.detail
+}
+export const detailCode = (failure: unknown) => detailOf(failure)?.code

@@ -1,0 +1,312 @@
+import type { AxiosError, AxiosInstance, AxiosResponse } from 'axios'
+import { sendSentryWithScope } from '@/core/crashReports'
+import { loadOr } from '@/core/storage'
+import { isDovrel } from '@/platform/device'
+import { createClient, detailCode, get } from './client'
+import { aesEecode, randomString, rsaEecode } from './crypto'
+import { deviceRecord } from './deviceRecord'
+import { equipmentReport } from './equipmentReport'
+import { ClientError, isTimeout, reportRequest, requestRecord, unanswered } from './failures'
+import {
+  accountLoggedIn,
+  currentSession,
+  isCurrent,
+  isVisitor,
+  secretValues,
+  setRsaKey,
+  setTimestampOffset,
+  tokenRefreshed,
+  visitorLoggedIn,
+} from './secrets'
+import { requestConfig } from './signing'
+
+/** `first_login` is "True" when the login made the account. */
+export type LoginResult = { access_token: string; first_login?: string }
+
+const CANNOT_DECRYPT = 4000036
+export const UNREADABLE = '数据解密失败'
+const CANNOT_ENCRYPT = '您的网络不佳，稍后再重试一下吧'
+const LOGIN_NOT_ENCRYPTED = '加密失败--登录失败'
+
+/** Sends what needs no signature: clock, keys and logins. Completes with the whole answer. */
+export const loginRequest = createClient()
+loginRequest.interceptors.response.use(undefined, (error: AxiosError) => {
+  if (error.response) throw error
+  const failure = unanswered(error)
+  throw isTimeout(error) ? new ClientError(-1, '请求超时') : failure
+})
+
+const reportKey = (title: string, extra: string) =>
+  sendSentryWithScope(new Error(title), (scope) => scope.setExtra(extra, secretValues.rsaKey))
+
+const answerOf = (error: unknown) => (error as AxiosError).response
+
+/** Asks for a value that the server keeps for everybody; another success than 200 leaves the last one stored. */
+async function ask<Answer>(path: string, title: string, take: (answer: Answer) => void, takeStored: () => unknown) {
+  let answer: AxiosResponse<Answer>
+  try {
+    answer = await loginRequest.get<Answer>(path)
+  } catch (error) {
+    reportRequest(title, { method: 'get', url: path, resData: answerOf(error)?.data })
+    throw error
+  }
+  if (answer.status !== 200) {
+    await takeStored()
+    throw answer
+  }
+  take(answer.data)
+  return answer.data
+}
+
+export const computeTimestamp = () =>
+  ask<{ server_timestamp: number }>(
+    'auth/server_timestamp',
+    '获取服务器时间戳失败',
+    (answer) => setTimestampOffset(answer.server_timestamp - Date.now()),
+    async () => setTimestampOffset(await loadOr('timeOffset', 0)),
+  )
+
+export const fetchPublicKey = () =>
+  ask<{ rsa_public_key: string }>(
+    'auth/public_key',
+    '获取公钥失败',
+    (answer) => setRsaKey(answer.rsa_public_key),
+    async () => setRsaKey(await loadOr('rsaKey', '')),
+  )
+
+/**
+ * Posts a body with encrypted fields. When the server can't decrypt them, its key has changed:
+ * `build` makes them anew under the new one, once.
+ */
+async function postEncrypted<Answer>(
+  client: AxiosInstance,
+  url: string,
+  build: () => object | Promise<object>,
+  headers: Record<string, string> = {},
+) {
+  if (!secretValues.rsaKey) await fetchPublicKey()
+  try {
+    return await client.post<Answer>(url, await build(), { headers })
+  } catch (error) {
+    if (detailCode(error) !== CANNOT_DECRYPT) throw error
+    reportKey('后端解密手机号失败', 'publixkey')
+  }
+  await fetchPublicKey()
+  try {
+    return await client.post<Answer>(url, await build(), { headers: { retry: 'retryPublicKey' } })
+  } catch (error) {
+    if (detailCode(error) !== CANNOT_DECRYPT) throw error
+    reportKey('retry 数据解密失败', 'publixkey')
+    throw new ClientError(400, UNREADABLE, { url })
+  }
+}
+
+function bodyOf<Answer>(answer: AxiosResponse<Answer>) {
+  if (answer.status !== 200) throw answer.data
+  return answer.data
+}
+
+/** `type` 0 for a login; 1 and 2 for binding and changing a phone number. */
+export async function fetchVerifyCode(phone = '', type = 0) {
+  const build = () => {
+    const encrypted_phone_num = rsaEecode(phone.trimStart(), secretValues.rsaKey)
+    if (encrypted_phone_num) return { encrypted_phone_num, type }
+    reportKey('加密失败--验证码获取失败', 'errMsg')
+    throw new ClientError(-1, CANNOT_ENCRYPT)
+  }
+  let answer: AxiosResponse<unknown>
+  try {
+    answer = await postEncrypted<unknown>(loginRequest, 'auth/sms_verification_code', build)
+  } catch (error) {
+    if ((error as Error).message === CANNOT_ENCRYPT) throw error
+    if (answerOf(error)?.status === 429) throw new ClientError(429, '验证码已发送，请60s后再试吧')
+    sendSentryWithScope(new Error('验证码获取失败'), (scope) => {
+      scope.setExtra('errMsg', answerOf(error)?.data)
+      scope.setExtra('errorConfig', requestRecord((error as AxiosError).config))
+      scope.setExtra('errMsg2', String(error))
+    })
+    throw { message: error instanceof ClientError && error.code === -1 ? error.message : '验证码获取失败' }
+  }
+  return bodyOf(answer)
+}
+
+/** A field under AES travels beside its own vector. */
+function encrypted(text: string, aesKey: string) {
+  const iv = randomString()
+  return { iv, data: aesEecode(text, aesKey, iv) }
+}
+
+/** The client key travels under the server's key: the server binds it to the token that it gives. */
+function secretFor(aesKey: string) {
+  const secret = rsaEecode(aesKey, secretValues.rsaKey)
+  if (secret) return secret
+  reportKey(LOGIN_NOT_ENCRYPTED, 'errMsg')
+  throw new ClientError(-1, LOGIN_NOT_ENCRYPTED)
+}
+
+async function logIn(
+  path: string,
+  fields: (secret: string, aesKey: string) => object,
+  { title = '登录失败', deviceId }: { title?: string; deviceId?: string } = {},
+) {
+  let aesKey = ''
+  const build = async () => {
+    aesKey = secretValues.aesKey
+    return { ...fields(secretFor(aesKey), aesKey), behavior: await deviceRecord(deviceId) }
+  }
+  const headers: Record<string, string> = secretValues.token ? { 'Z-R-Token': secretValues.token } : {}
+  let answer: AxiosResponse<LoginResult>
+  try {
+    answer = await postEncrypted<LoginResult>(loginRequest, path, build, headers)
+  } catch (error) {
+    if ((error as Error).message === LOGIN_NOT_ENCRYPTED) throw error
+    const { config, response } = error as AxiosError
+    reportRequest(title, { ...requestRecord(config), url: path, resData: response?.data })
+    throw response?.data ?? error
+  }
+  const result = bodyOf(answer)
+  accountLoggedIn(result.access_token, aesKey)
+  return result
+}
+
+export const login = (phone = '', code = '') =>
+  logIn('auth/login/sms', (secret, aesKey) => {
+    const { iv, data } = encrypted(`${phone.trimStart()},${code}`, aesKey)
+    return { encrypted_data: data, iv, secret }
+  })
+
+export const weixinLogin = (authorisation: string) =>
+  logIn('auth/login/wechat/oauth2', (secret, aesKey) => {
+    const { iv, data } = encrypted(authorisation, aesKey)
+    return { secret, code_encrypt_iv: iv, encrypted_code: data }
+  })
+
+export const deviceIdLogin = (deviceId: string) => logIn('auth/login/dev', (secret) => ({ secret }), { deviceId })
+
+let lastEasyLogin: { at: number; outcome: Promise<LoginResult> } | undefined
+
+/** The carrier's page may report its token twice: within 2 seconds both calls get the one login's outcome. */
+export function easyLogin(carrierToken: string) {
+  const now = Date.now()
+  if (!lastEasyLogin || now - lastEasyLogin.at >= 2000) {
+    const outcome = logIn(
+      'auth/login/aliyun/get_mobile',
+      (secret, aesKey) => {
+        const { iv, data } = encrypted(carrierToken, aesKey)
+        return { iv, encrypted_data: data, secret }
+      },
+      { title: '手机号一键登录失败' },
+    )
+    lastEasyLogin = { at: now, outcome }
+  }
+  return lastEasyLogin.outcome
+}
+
+const visitorClient = createClient()
+
+/** Every logged-out app holds a visitor's token; it is never stored. */
+export function fetchTempToken() {
+  const entering = enterAsVisitor().finally(() => {
+    if (visitorLogin === entering) visitorLogin = undefined
+  })
+  visitorLogin = entering
+  return entering
+}
+
+let visitorLogin: Promise<LoginResult> | undefined
+
+async function enterAsVisitor() {
+  const session = currentSession()
+  const build = async () => {
+    const { aesKey, timestampOffset } = secretValues
+    const { iv, data } = encrypted(String(Date.now() + timestampOffset), aesKey)
+    return { encrypted_data: data, iv, secret: secretFor(aesKey), behavior: await deviceRecord() }
+  }
+  const { data } = await postEncrypted<LoginResult>(visitorClient, 'auth/login/temporary', build)
+  visitorLoggedIn(session, data.access_token)
+  if (!isDovrel()) await equipmentReport().catch(() => {})
+  return data
+}
+
+/** "update" while a refresh is replacing the client key. */
+export const aesKeyStatus: { status: 'done' | 'update' } = { status: 'done' }
+
+/** The running refresh, or null. What encrypts with the client key waits for it. */
+export let REFETCH_TOKEN_PROMISE: Promise<LoginResult> | null = null
+let refreshingSession: number | undefined
+
+const refreshClient = createClient()
+refreshClient.interceptors.request.use(requestConfig)
+
+async function refresh() {
+  const session = currentSession()
+  const aesKey = randomString()
+  const secret = rsaEecode(aesKey, secretValues.rsaKey)
+  if (!secret) {
+    reportKey('加密失败--重新获取Token失败', 'errMsg')
+    throw new ClientError(-1, LOGIN_NOT_ENCRYPTED)
+  }
+  try {
+    const answer = await refreshClient.put<LoginResult>('auth/login_20210811', { secret })
+    if (answer.status !== 200) throw answer
+    tokenRefreshed(session, answer.data.access_token, aesKey)
+    return answer.data
+  } catch (error) {
+    const { response, isAxiosError } = error as AxiosError
+    const failure = isAxiosError && !response ? unanswered(error as AxiosError) : error
+    if (response?.status !== 401)
+      reportRequest('重新获取token失败', { message: String(error), resData: response?.data })
+    throw failure
+  }
+}
+
+/** Renews token and client key together, once however many ask while it runs. A visitor without a token gets one. */
+export function reFetchToken(): Promise<LoginResult> {
+  if (!secretValues.token && isVisitor()) return visitorLogin ?? fetchTempToken()
+  if (REFETCH_TOKEN_PROMISE && isCurrent(refreshingSession)) return REFETCH_TOKEN_PROMISE
+  aesKeyStatus.status = 'update'
+  refreshingSession = currentSession()
+  const running = refresh().finally(() => {
+    if (REFETCH_TOKEN_PROMISE !== running) return
+    REFETCH_TOKEN_PROMISE = null
+    aesKeyStatus.status = 'done'
+  })
+  REFETCH_TOKEN_PROMISE = running
+  return running
+}
+
+/** A text under the client key. While a refresh is replacing that key, it waits for the new one. */
+export async function aesEncodeSync(text: string, iv: string) {
+  if (aesKeyStatus.status === 'update') await REFETCH_TOKEN_PROMISE
+  return aesEecode(text, secretValues.aesKey, iv)
+}
+
+const OLD_CLIENT_KEY = 4000037
+
+/** The server could not read a field: a key has changed since it was encrypted. */
+export const isUnreadable = (failure: unknown) =>
+  detailCode(failure) === OLD_CLIENT_KEY || (failure as Error | undefined)?.message === UNREADABLE
+
+/**
+ * Sends a text of a logged-in user that only the server may read, through a signed request:
+ * `sendEncrypted(() => `${phone},${code}`, (iv, encrypted_phone_code) => post(path, { iv, encrypted_phone_code }))`.
+ * When the server can't read it, `text` is asked again and encrypted anew, once.
+ */
+export async function sendEncrypted<Answer>(
+  text: () => string | Promise<string>,
+  send: (iv: string, data: string) => Promise<Answer>,
+) {
+  const attempt = async () => {
+    const iv = randomString()
+    return send(iv, await aesEncodeSync(await text(), iv))
+  }
+  try {
+    return await attempt()
+  } catch (failure) {
+    if (!isUnreadable(failure)) throw failure
+    return attempt()
+  }
+}
+
+/** Kinds of login, each with a true value when it is bound to the account. */
+export const getUserAccount = () => get<Record<string, unknown>>('/user/account')

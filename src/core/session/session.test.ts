@@ -1,0 +1,239 @@
+import { createSandbox, demoLogin } from '@/../sandbox'
+import { startApp } from '@/../sandbox/startApp'
+
+/** The app against the sandbox's own checks of signatures, keys, clocks and tokens. */
+type App = ReturnType<typeof startApp>
+
+const sandbox = createSandbox()
+let app: App
+
+const basicData = () => app.get<{ user_nickname: string }>('home/basic_data')
+const logIn = () => app.login(demoLogin.phone, demoLogin.code)
+const count = (request: string) => sandbox.requests().filter((one) => one === request).length
+const later = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+
+async function settled<Answer>(promise: Promise<Answer>) {
+  const result = promise.then(
+    (answer) => ({ answer, failure: undefined }),
+    (failure) => ({ answer: undefined, failure }),
+  )
+  await later(0)
+  return result
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  localStorage.clear()
+  sandbox.reset()
+  app = startApp(sandbox)
+})
+afterEach(() => jest.useRealTimers())
+
+test('a login is kept: the next start comes up with the account', async () => {
+  expect(await app.boot()).toBe('login')
+  await logIn()
+  expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('index')
+  expect(app.user()).toMatchObject({ isLogin: true, userInfo: { user_nickname: '小狐狸' } })
+})
+
+test('the server accepts the signature of whatever a request carries', async () => {
+  await app.boot()
+  await logIn()
+  const fields = { b: 'x y', a: [2, '10', { deep: true }], 数: 1.5, none: undefined, nothing: null, empty: {} }
+  await expect(app.post('auth/activate/device', fields)).resolves.toBeDefined()
+  await expect(app.get('home/basic_data', { Z: 1, a: 'ü & 1=2', term: undefined })).resolves.toBeDefined()
+})
+
+test('requests that meet an expired token cause one refresh, and all succeed', async () => {
+  await app.boot()
+  await logIn()
+  const before = app.secretValues.token
+  sandbox.expireTokens()
+  const answers = await Promise.all([basicData(), basicData(), basicData(), basicData()])
+  expect(answers).toHaveLength(4)
+  expect(count('PUT auth/login_20210811')).toBe(1)
+  expect(app.secretValues.token).not.toBe(before)
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('index')
+})
+
+test.each([
+  ['a clock that runs away', () => sandbox.setAhead(60_000), 'GET auth/server_timestamp'],
+  [
+    'a key that the server no longer knows',
+    () => sandbox.bend({ path: 'home', status: 400, code: 4000036, times: 1 }),
+    'GET auth/public_key',
+  ],
+])('%s is mended, and the request repeated', async (_, upset, repair) => {
+  await app.boot()
+  await logIn()
+  const before = count(repair)
+  upset()
+  expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+  expect(count(repair)).toBeGreaterThan(before)
+})
+
+test.each([
+  [400, 400003, { code: 400, message: '请求的时间戳和服务器相差太大' }, true],
+  [400, 4000036, { code: 400, message: '数据解密失败' }, true],
+  [401, 401003, { code: 401, message: 'retry' }, false],
+  [403, 40302, { status: 403 }, false],
+  [403, 40399, { status: 403 }, true],
+  [429, 1, { code: 429, message: '点击的太快了，休息一下吧！' }, true],
+  [502, 1, { code: 502, message: '发生了未知错误' }, true],
+])(
+  'a server that keeps answering %i with %i gives up after one repair',
+  async (status, code, failure, staysLoggedIn) => {
+    await app.boot()
+    await logIn()
+    await later(5000)
+    const before = sandbox.requests().length
+    sandbox.bend({ path: 'home', status, code })
+    expect((await settled(basicData())).failure).toMatchObject(failure)
+    expect(sandbox.requests().length - before).toBeLessThan(10)
+
+    app = startApp(sandbox)
+    sandbox.reset()
+    await app.loadToken()
+    expect(app.secretValues.token !== undefined).toBe(staysLoggedIn)
+  },
+)
+
+test('answers that alternate between two reasons end too', async () => {
+  await app.boot()
+  await logIn()
+  for (let turn = 0; turn < 9; turn++) {
+    sandbox.bend({ path: 'home', status: 400, code: turn % 2 ? 400003 : 4000036, times: 1 })
+  }
+  expect((await settled(basicData())).failure).toMatchObject({ code: 400 })
+  expect(count('GET home/basic_data')).toBe(4)
+})
+
+test.each([
+  ['no network', { away: true }],
+  ['a server that fails', { status: 503 }],
+  ['a server too slow to wait for', { delay: 60_000 }],
+])('a start with %s shows the login, and the next one is logged in again', async (_, trouble) => {
+  await app.boot()
+  await logIn()
+
+  app = startApp(sandbox)
+  sandbox.bend(trouble)
+  const route = app.boot()
+  await later(60_000)
+  expect(await route).toBe('login')
+  const opened = jest.fn()
+  app.goLoginPage.is(opened)
+  app.goLogin('启动')
+  expect(opened).toHaveBeenCalledWith('启动')
+  sandbox.unbend()
+  await later(60_000)
+  await app.fetchTempToken()
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('index')
+})
+
+describe('what comes back in a later session', () => {
+  const slowly = { path: 'home', delay: 1000, times: 1 }
+  beforeEach(async () => {
+    await app.boot()
+    await logIn()
+    await later(5000)
+  })
+
+  test.each([
+    ['an expired token', { status: 401, code: 401001 }],
+    ['an invalid login', { status: 403, code: 40301 }],
+    ['a skewed clock', { status: 400, code: 400003 }],
+  ])('is not repaired: %s', async (_, refusal) => {
+    sandbox.bend({ ...slowly, ...refusal })
+    const late = settled(basicData())
+    await logIn()
+    const { token } = app.secretValues
+    const before = sandbox.requests().length
+    await later(1000)
+    expect((await late).failure).toMatchObject({ status: refusal.status })
+    expect(sandbox.requests()).toHaveLength(before)
+    expect(app.secretValues.token).toBe(token)
+  })
+
+  test('does not bring an account back that has logged out', async () => {
+    sandbox.bend(slowly)
+    const onDone = jest.fn()
+    app.store.dispatch(app.setUserInfoAsync(onDone))
+    app.goLogin()
+    await later(2000)
+    expect(onDone).toHaveBeenCalledWith(false)
+    expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
+  })
+
+  test('counts when it is an account login, under the key that it sent', async () => {
+    sandbox.bend({ path: 'auth/login/sms', delay: 1000, times: 1 })
+    const late = logIn()
+    await later(10)
+    app.goLogin()
+    await later(2000)
+    await late
+    expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+    app = startApp(sandbox)
+    expect(await app.boot()).toBe('index')
+  })
+})
+
+test('a log-out leaves a visitor, whose token is not stored', async () => {
+  await app.boot()
+  await logIn()
+  await later(5000)
+  app.goLogin()
+  await later(100)
+  expect(app.user().isLogin).toBe(false)
+  expect(app.secretValues.token).toBeTruthy()
+  await expect(basicData()).rejects.toMatchObject({ status: 403 })
+  expect(Object.values({ ...localStorage }).join()).not.toContain(app.secretValues.token)
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('login')
+})
+
+test('of several log-outs within 4 seconds of each other only the first acts', async () => {
+  const opened = jest.fn()
+  app.goLoginPage.is(opened)
+  for (const wait of [0, 1000, 1000, 4500]) {
+    await later(wait)
+    app.goLogin()
+  }
+  expect(opened).toHaveBeenCalledTimes(2)
+})
+
+test('logins and codes are encrypted anew when the server has a new key', async () => {
+  await app.boot()
+  sandbox.restart()
+  await expect(app.fetchVerifyCode(' 13900000000')).resolves.toBeDefined()
+  await expect(app.fetchVerifyCode('13900000000')).rejects.toMatchObject({ code: 429 })
+  sandbox.restart()
+  await expect(logIn()).resolves.toMatchObject({ first_login: 'False' })
+  await expect(app.login(demoLogin.phone, '000000')).rejects.toMatchObject({ detail: { msg: '验证码错误' } })
+})
+
+test('the carrier page may report its token twice: one login, one outcome', async () => {
+  await app.boot()
+  const outcomes = await Promise.all([app.easyLogin('13900000000'), app.easyLogin('13900000000')])
+  expect(outcomes[0]).toBe(outcomes[1])
+  expect(count('POST auth/login/aliyun/get_mobile')).toBe(1)
+})
+
+test('no report carries a phone number, a token or the client key', async () => {
+  await app.boot()
+  await logIn()
+  sandbox.bend({ path: 'home', status: 404, body: undefined })
+  const { token, aesKey } = app.secretValues
+  await settled(app.get('home/x', { phone: '13912345678', text: `call 13912345678 with ${token}`, token }))
+  await settled(app.post('home/x', { receipt_data: 'paid', inner: { note: aesKey } }))
+  const reports = JSON.stringify(app.phone.crashReports)
+  expect(reports).toContain('home/x')
+  for (const secret of ['13912345678', token, aesKey, 'paid']) expect(reports).not.toContain(secret)
+})

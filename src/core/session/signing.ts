@@ -1,0 +1,71 @@
+import type { InternalAxiosRequestConfig } from 'axios'
+import { sha256, toBase64 } from './crypto'
+import { currentSession, secretValues } from './secrets'
+
+type AuthFlag = 'noNeedToken' | 'dontNeedAuth'
+const FLAGS: AuthFlag[] = ['noNeedToken', 'dontNeedAuth']
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The session that the request belongs to. */
+    session?: number
+    /** The token that it was signed with. */
+    signedWith?: string
+    /** The flag by which the caller had it sent unsigned. */
+    unsigned?: AuthFlag
+    /** What it has been repeated for, over all its repeats. */
+    repeatedFor?: string[]
+  }
+}
+
+type Leaves = Record<string, unknown>
+
+/** By UTF-16 code units: "10" before "9", capitals before small letters. */
+export const sortParams = (a: string, b: string) => (a > b ? 1 : a === b ? 0 : -1)
+
+/** The texts of all leaves of a body, however deep. */
+export function sortObjectValues(body: unknown): string[] {
+  if (body === null || body === undefined) return []
+  return typeof body === 'object' ? Object.values(body).flatMap(sortObjectValues) : [String(body)]
+}
+
+/** What a signature is made over. */
+export function signedText(query: Leaves = {}, body: unknown, timestamp: number) {
+  const pairs = Object.keys(query)
+    .filter((name) => query[name] !== undefined && query[name] !== null)
+    .sort(sortParams)
+    .map((name) => `${name}=${query[name]}`)
+  const leaves = sortObjectValues(body).sort(sortParams)
+  return `${pairs.join('&')}${leaves.join('')}timestamp=${timestamp}expire=10`
+}
+
+export const sign = (text: string, aesKey: string) => toBase64(sha256(text, aesKey))
+
+/** Takes the first flag out of the query or the body, in a copy: the caller's record stays as it is. */
+function takeFlag(config: InternalAxiosRequestConfig) {
+  for (const flag of FLAGS) {
+    for (const place of ['params', 'data'] as const) {
+      if (config[place]?.[flag] !== true) continue
+      const { [flag]: _, ...rest } = config[place]
+      config[place] = rest
+      return flag
+    }
+  }
+}
+
+/** The signing step: runs on every request just before it is sent. */
+export function requestConfig(config: InternalAxiosRequestConfig) {
+  config.session = currentSession()
+  // The transport turned the body of a first attempt into text.
+  if (typeof config.data === 'string') config.data = JSON.parse(config.data)
+  config.unsigned = takeFlag(config)
+  if (config.unsigned) return config
+
+  const timestamp = Date.now() + secretValues.timestampOffset
+  config.signedWith = secretValues.token
+  config.headers.set('Z-R-Timestamp', timestamp)
+  config.headers.set('Z-R-Expire', 10)
+  config.headers.set('Z-R-Token', secretValues.token)
+  config.headers.set('Z-R-Signature', sign(signedText(config.params, config.data, timestamp), secretValues.aesKey))
+  return config
+}

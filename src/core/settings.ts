@@ -1,0 +1,69 @@
+/**
+ * What a deployment decides: hosts, ids and keys, read from the build's environment.
+ * Each default points at the local sandbox, and no key here opens anything but the sandbox.
+ * The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one is written out.
+ */
+export type Environment = 'test' | 'dev' | 'staging' | 'product'
+
+export const BUILD_ENV = (process.env.EXPO_PUBLIC_BUILD_ENV || 'product') as Environment
+
+/** In a browser the sandbox serves the app itself; a phone reaches it through the forwarded port. */
+const sandbox = globalThis.location?.origin ?? 'http://localhost:8100'
+
+const question = process.env.EXPO_PUBLIC_QUESTION_ORIGIN || sandbox
+const front = process.env.EXPO_PUBLIC_FRONT_ORIGIN || sandbox
+const testApi = process.env.EXPO_PUBLIC_TEST_API_ORIGIN || sandbox
+const testFront = process.env.EXPO_PUBLIC_TEST_FRONT_ORIGIN || sandbox
+
+export const settings = {
+  apiOrigins: {
+    test: testApi,
+    dev: testApi,
+    staging: process.env.EXPO_PUBLIC_STAGING_API_ORIGIN || sandbox,
+    product: process.env.EXPO_PUBLIC_API_ORIGIN || sandbox,
+  },
+  questionOrigins: {
+    test: process.env.EXPO_PUBLIC_TEST_QUESTION_ORIGIN || sandbox,
+    dev: process.env.EXPO_PUBLIC_DEV_QUESTION_ORIGIN || sandbox,
+    staging: process.env.EXPO_PUBLIC_STAGING_QUESTION_ORIGIN || sandbox,
+    product: question,
+  },
+  frontOrigins: { test: testFront, dev: testFront, staging: front, product: front },
+
+  gameOrigin: process.env.EXPO_PUBLIC_GAME_ORIGIN || sandbox,
+
+  /** A script that shows testers a page's console in the page; none without an address. */
+  pageConsole: process.env.EXPO_PUBLIC_PAGE_CONSOLE || '',
+
+  /** Pictures, videos and agreements: one host for every environment, without a trailing "/". */
+  resourceOrigin: process.env.EXPO_PUBLIC_RESOURCE_ORIGIN || sandbox,
+  /** Shared with the resource host: proves that the app made an address. */
+  resourceKey: process.env.EXPO_PUBLIC_RESOURCE_KEY || 'sandbox-resource-key-024',
+
+  /** The analytics collectors. They differ, so that a tester sees which one is chosen. */
+  collectorOrigins: {
+    product: process.env.EXPO_PUBLIC_COLLECTOR_ORIGIN || sandbox,
+    test: process.env.EXPO_PUBLIC_TEST_COLLECTOR_ORIGIN || `${sandbox}/test`,
+  },
+  collectorProjectId: process.env.EXPO_PUBLIC_COLLECTOR_PROJECT_ID || '100000000000000001',
+  collectorAppKey: process.env.EXPO_PUBLIC_COLLECTOR_APP_KEY || '0123456789abcdef0123456789abcdef',
+
+  crashReportsDsn: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN || '',
+  /** Of the carriers' one-tap login, one for each platform's build. */
+  carrierKeys: {
+    ios: process.env.EXPO_PUBLIC_IOS_CARRIER_KEY || 'sandbox-carrier-key-ios',
+    android: process.env.EXPO_PUBLIC_ANDROID_CARRIER_KEY || 'sandbox-carrier-key-android',
+  },
+  weChatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || 'wx0000000000000000',
+  universalLink: process.env.EXPO_PUBLIC_UNIVERSAL_LINK || `${sandbox}/app`,
+  miniProgramId: process.env.EXPO_PUBLIC_MINI_PROGRAM_ID || 'gh_000000000000',
+  iosBundleId: process.env.EXPO_PUBLIC_IOS_BUNDLE_ID || 'com.zornelapp',
+  appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE || 'itms-apps://localhost/cn/app/id0000000000',
+  /** Where Tencent's app store shows its pages. */
+  tencentStoreOrigin: process.env.EXPO_PUBLIC_TENCENT_STORE_ORIGIN || sandbox,
+  /** Of the service that updates the app's scripts: 24 letters and digits for each platform's build. */
+  hotUpdateKeys: {
+    ios: { appKey: process.env.EXPO_PUBLIC_IOS_UPDATE_KEY || 'SandboxUpdateKeyIphone01' },
+    android: { appKey: process.env.EXPO_PUBLIC_ANDROID_UPDATE_KEY || 'SandboxUpdateKeyAndroid1' },
+  },
+} as const

@@ -1,0 +1,89 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import * as secureStore from '@/platform/secureStore'
+
+const SECRETS = ['token', 'aesKey']
+const PREFIX = 'app/'
+
+type Entry = { data: unknown; until: number | null }
+
+/** What this run saved, removed or read, as text; null stands for a key that is not there. */
+const cache = new Map<string, string | null>()
+
+const plain = {
+  get: (key: string) => AsyncStorage.getItem(PREFIX + key),
+  set: (key: string, text: string) => AsyncStorage.setItem(PREFIX + key, text),
+  remove: (key: string) => AsyncStorage.removeItem(PREFIX + key),
+}
+const secure = { get: secureStore.getItemAsync, set: secureStore.setItemAsync, remove: secureStore.deleteItemAsync }
+const storeOf = (key: string) => (SECRETS.includes(key) ? secure : plain)
+
+/** An iPhone keeps its secure store when the app is removed: a new installation must not inherit it. */
+async function dropLeftovers() {
+  const keys = await AsyncStorage.getAllKeys()
+  if (!keys.some((key) => key.startsWith(PREFIX))) await Promise.all(SECRETS.map((key) => secure.remove(key)))
+}
+
+let work: Promise<unknown> | undefined
+
+/** One piece of work after the other, so that the last value written is the one that stays. */
+function inTurn<Result>(next: () => Promise<Result>) {
+  work ??= dropLeftovers().catch(() => {})
+  const done = work.then(next)
+  work = done.catch(() => {})
+  return done
+}
+
+async function read(key: string) {
+  const text = await storeOf(key).get(key)
+  if (text !== null || !SECRETS.includes(key)) return text
+  const left = await plain.get(key)
+  if (left !== null) {
+    await secure.set(key, left)
+    await plain.remove(key)
+  }
+  return left
+}
+
+export const storage = {
+  /** Fails when the key is absent or its lifetime has passed. */
+  async load<Data>({ key }: { key: string }): Promise<Data> {
+    if (!cache.has(key)) {
+      const text = await inTurn(() => read(key))
+      if (!cache.has(key)) cache.set(key, text)
+    }
+    const text = cache.get(key)
+    const entry: Entry | undefined = text ? JSON.parse(text) : undefined
+    if (!entry || (entry.until !== null && entry.until <= Date.now())) throw new Error(`nothing stored: ${key}`)
+    return entry.data as Data
+  },
+
+  /**
+   * `expires`: a lifetime in ms, or null for ever. A write that fails is ignored: this run goes on with the value.
+   * Gives whether the value will be there at the next start.
+   */
+  async save({ key, data, expires }: { key: string; data: unknown; expires: number | null }) {
+    const entry: Entry = { data, until: expires === null ? null : Date.now() + expires }
+    const text = JSON.stringify(entry)
+    cache.set(key, text)
+    return inTurn(() => storeOf(key).set(key, text)).then(
+      () => true,
+      () => false,
+    )
+  },
+
+  async remove({ key }: { key: string }) {
+    cache.set(key, null)
+    await inTurn(() => storeOf(key).remove(key)).catch(() => {})
+  },
+}
+
+/** The stored value, or `otherwise` where none is. */
+export const loadOr = <Data>(key: string, otherwise: Data): Promise<Data> =>
+  storage.load<Data>({ key }).catch(() => otherwise)
+
+/** Flags are stored by being there, whatever their value. */
+export const isStored = (key: string) =>
+  storage.load({ key }).then(
+    () => true,
+    () => false,
+  )

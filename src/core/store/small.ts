@@ -1,0 +1,82 @@
+import { fields } from './fields'
+
+const weChat = fields('weChat', { isInstall: false, isWXAppSupportApi: false })
+export const { setIsInstall, setIsWXAppSupportApi } = weChat.actions
+export const { selectIsInstall } = weChat.selectors
+
+/** Nothing sets the starting day yet: the daily plan reads -1 and begins by itself. */
+const startPlan = fields('startPlan', { currentDay: -1 })
+export const { selectCurrentDay } = startPlan.selectors
+
+/** A knowledge point of a unit, as the server lists it. */
+export type KnowledgePoint = Record<string, unknown>
+
+const knowledge = fields('knowledge', { knowledgeList: [] as KnowledgePoint[] })
+export const { setKnowledgeList } = knowledge.actions
+export const { selectKnowledgeList } = knowledge.selectors
+
+/** Guide masks still to be shown: all pending on the first run, none on a later start. */
+const userGuide = fields('userGuide', {
+  taskStatus: false,
+  dailyStatus: false,
+  moreRuleStatus: false,
+  shopGuideStatus: false,
+  expandListStatus: false,
+  practiseListStatus: false,
+})
+export const {
+  setTaskStatus,
+  setDailyStatus,
+  setMoreRuleStatus,
+  setShopGuideStatus,
+  setExpandListStatus,
+  setPractiseListStatus,
+} = userGuide.actions
+export const {
+  selectTaskStatus,
+  selectDailyStatus,
+  selectMoreRuleStatus,
+  selectShopGuideStatus: selectShopStatus,
+  selectExpandListStatus,
+  selectPractiseListStatus,
+} = userGuide.selectors
+
+const index = fields('index', {
+  memberShipGoWhere: '',
+  activityPopshow: false,
+  activityLastShowDate: '',
+  homeRequested: false,
+  /** Home modules whose exposure was reported in this run, each with its count. */
+  homeModuleExposure: {} as Record<string, number>,
+  pyVideoUpdate: false,
+  homePageDot: false,
+  gameReLoad: false,
+})
+export const {
+  setMemberShipGoWhere,
+  setActivityPopshow,
+  setActivityLastShowDate,
+  setHomeRequested,
+  setHomeModuleExposure,
+  setPyVideoUpdate,
+  setHomePageDot,
+  setGameReLoad,
+} = index.actions
+export const {
+  selectMemberShipGoWhere,
+  selectActivityPopshow,
+  selectActivityLastShowDate,
+  selectHomeRequested,
+  selectHomeModuleExposure,
+  selectPyVideoUpdate,
+  selectHomePageDot,
+  selectGameReLoad,
+} = index.selectors
+
+export const smallReducers = {
+  weChat: weChat.reducer,
+  startPlan: startPlan.reducer,
+  knowledge: knowledge.reducer,
+  userGuide: userGuide.reducer,
+  index: index.reducer,
+}

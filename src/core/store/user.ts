@@ -1,0 +1,211 @@
+import { BUILD_ENV, type Environment } from '@/core/settings'
+import { fields } from './fields'
+
+/** The account record. A child's display name is `displayName` of it. */
+export type UserInfo = {
+  user_id: string
+  user_nickname: string
+  user_avatar: string
+  wx_nickname: string
+  wx_avatar: string
+  qq_nickname: string
+  phone_num: string
+  /** 1 to 12: two half-years for each grade. */
+  term: number
+  /** Textbook edition: 1, 2, or 255 to 259. */
+  publisher: number
+  /** 0 student, any other value parent. */
+  role: number
+  tvc?: number
+}
+
+const noUser: UserInfo = {
+  user_id: '',
+  user_nickname: '',
+  user_avatar: '',
+  wx_nickname: '',
+  wx_avatar: '',
+  qq_nickname: '',
+  phone_num: '',
+  term: 1,
+  publisher: 1,
+  role: 0,
+}
+
+export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nickname
+
+/** Where a banner, a pop-up or a shortcut leads: a web page, a mini program or a screen, in this order. */
+export type JumpTarget = { title?: string; h5_url?: string; applet_url?: string; page_url?: string; param?: string }
+
+export type AvatarFrame = { f_id: number; url: string }
+
+const atStart = {
+  env: BUILD_ENV as Environment,
+  appState: 'background',
+  isLogin: false,
+  tvcNum: 0,
+  isVip: false,
+  vipName: '',
+  /** Remaining membership in ms. */
+  vipTime: 0,
+  course_pack_num: 0,
+  firstLogin: false,
+  firstOpenStatus: false,
+  firstOpenStarCenter: false,
+  firstUseGuideStatus: false,
+  forceLogin: false,
+  showSkip: true,
+  hasTaskReward: false,
+  hasTaskReward1: false,
+  noticeNum: 0,
+  checkedVersion: false,
+  notNewVersion: false,
+  nextUpdateVersion: false,
+  openPaged: false,
+  userInfo: noUser,
+  unitInfo: { unit_index: -1, chapter_index: -1, part_index: -1 },
+  processInfo: { name: '', process: 0, finishNum: 0, nextNum: 0, allNum: 0, nowRequired: 0 },
+  lastStudyInfo: { unitid: 0, knowledgeName: '', semester: 0 },
+  userStars: 0,
+  isVipDb: false,
+  isEyecare: false,
+  activies: { isAfterLogin: false },
+  updateVersion: '7.8.1.1',
+  isShowAvatarQiPao: false,
+  avatarCacheUrl: '',
+  firstOpenPindo: '',
+  themeType: 'lightTheme' as 'lightTheme' | 'darkTheme',
+  /** `price` in cents. */
+  pyCourseInfo: { course_name: '', student_id: '', price: 0 },
+  gameBaseUrl: '',
+  isFinishGrade: false,
+  openInfo: {} as JumpTarget & { image_url?: string; isActive?: boolean },
+  userAvatarFrameId: -1,
+  userFrameList: [] as AvatarFrame[],
+  userDeleteAccount: false,
+  pindoRedDot: false,
+  deviceId: '',
+  bindNum: 0,
+  isDeviceIdLogin: false,
+  /** The app has never been used, nor its login passed or skipped. */
+  firstEntryLoginStatus: false,
+  isEntryLogined: false,
+  userPageRed: false,
+  updateInstallVersion: '',
+  iosFlag: false,
+}
+export type UserState = typeof atStart
+
+const user = fields('user', atStart, {
+  setLogin: () => ({ isLogin: true }),
+  setLogout: () => ({ isLogin: false, vipName: '', isVip: false, isVipDb: false, vipTime: 0 }),
+  setFirstlogin: () => ({ firstLogin: true }),
+  resetUserInfo: () => ({ userInfo: noUser }),
+  setUserAvatar: (state: UserState, url: string) => ({ userInfo: { ...state.userInfo, user_avatar: url } }),
+  setIsAfterLogin: (_: UserState, isAfterLogin: boolean) => ({ activies: { isAfterLogin } }),
+})
+export const userReducer = user.reducer
+
+export const {
+  setEnv,
+  setAppState,
+  setLogin,
+  setLogout,
+  setTvcNum,
+  setIsVip,
+  setVipName,
+  setVipTime,
+  setCourse_pack_num: setCoursePackNum,
+  setFirstlogin,
+  setFirstOpenStatus,
+  setFirstOpenStarCenter,
+  setFirstUseGuideStatus,
+  setForceLogin,
+  setShowSkip,
+  setHasTaskReward,
+  setHasTaskReward1,
+  setNoticeNum,
+  setCheckedVersion,
+  setNotNewVersion,
+  setNextUpdateVersion,
+  setOpenPaged,
+  setUserInfo,
+  resetUserInfo,
+  setUserAvatar,
+  setUnitInfo,
+  setProcessInfo,
+  setLastStudyInfo,
+  setUserStars: setUserStarsAll,
+  setIsVipDb,
+  setIsEyecare,
+  setIsAfterLogin,
+  setIsShowAvatarQiPao: setShowAvatarQiPao,
+  setAvatarCacheUrl,
+  setFirstOpenPindo,
+  setThemeType,
+  setPyCourseInfo,
+  setGameBaseUrl,
+  setIsFinishGrade: setIsFinshGrade,
+  setOpenInfo,
+  setUserAvatarFrameId: setAvatarFrameId,
+  setUserFrameList: setAvatarFrameList,
+  setUserDeleteAccount,
+  setPindoRedDot,
+  setDeviceId,
+  setBindNum,
+  setIsDeviceIdLogin,
+  setFirstEntryLoginStatus,
+  setIsEntryLogined,
+  setUserPageRed,
+  setUpdateInstallVersion,
+  setIosFlag,
+} = user.actions
+
+export const {
+  selectEnv,
+  selectAppState,
+  selectIsLogin,
+  selectTvcNum,
+  selectIsVip,
+  selectVipName,
+  selectVipTime,
+  selectFirstLogin,
+  selectFirstOpenStatus,
+  selectFirstOpenStarCenter,
+  selectFirstUseGuideStatus,
+  selectForceLogin,
+  selectShowSkip: selectshowSkip,
+  selectHasTaskReward,
+  selectHasTaskReward1,
+  selectNoticeNum,
+  selectCheckedVersion,
+  selectNotNewVersion,
+  selectNextUpdateVersion,
+  selectOpenPaged,
+  selectUserInfo,
+  selectUnitInfo,
+  selectProcessInfo,
+  selectLastStudyInfo,
+  selectUserStars,
+  selectIsVipDb,
+  selectIsEyecare,
+  selectIsShowAvatarQiPao: selectShowAvatarQiPao,
+  selectAvatarCacheUrl,
+  selectFirstOpenPindo,
+  selectThemeType,
+  selectPyCourseInfo,
+  selectGameBaseUrl,
+  selectIsFinishGrade,
+  selectOpenInfo,
+  selectUserAvatarFrameId,
+  selectUserFrameList,
+  selectUserDeleteAccount,
+  selectPindoRedDot,
+  selectDeviceId,
+  selectBindNum,
+  selectIsDeviceIdLogin,
+  selectUserPageRed,
+  selectUpdateInstallVersion,
+  selectIosFlag,
+} = user.selectors
+export const selectIsAfterLogin = (root: { user: UserState }) => root.user.activies.isAfterLogin

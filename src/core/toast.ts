@@ -1,0 +1,31 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { lateBound } from './lateBound'
+
+export type ToastOptions = {
+  /** Layout units from the top of the screen; without it the toast is centred. */
+  position?: number
+  /** Shows the toast so many ms later. */
+  delay?: number
+  /** Over the usual look. */
+  style?: ViewStyle
+  textStyle?: TextStyle
+}
+
+/** Draws a toast and gives the function that hides it early. */
+export const showToast = lateBound<(text: string, duration: number, options: ToastOptions) => () => void>()
+
+/** Shows a text until `duration` ms after the call. */
+export const ToastCustom = (text: string, duration: number, options: ToastOptions = {}) =>
+  showToast(text, duration, options)
+
+const QUIET = 2000
+let lastShown = Number.NEGATIVE_INFINITY
+
+/** For failures that come in swarms: a call within 2 seconds of the last toast shown is dropped. */
+export function ToastThrottle(text: string, duration: number) {
+  const sinceLast = Date.now() - lastShown
+  // A clock that was set back must not silence them.
+  if (sinceLast >= 0 && sinceLast < QUIET) return
+  lastShown = Date.now()
+  ToastCustom(text, duration)
+}

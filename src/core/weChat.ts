@@ -1,0 +1,75 @@
+import { onAppState } from '@/platform/appState'
+import { WechatSdk } from '@/platform/weChat'
+import { BUILD_ENV, settings } from './settings'
+import { setIsInstall, setIsWXAppSupportApi, store } from './store'
+import { ToastCustom } from './toast'
+
+/** Looks for WeChat on the phone, and gives what the user should know when it is missing or too old. */
+export async function findWeChat(): Promise<string | undefined> {
+  const [isInstalled, support] = await Promise.all([WechatSdk.isWXAppInstalled(), WechatSdk.isWXAppSupportApi()])
+  const isSupported = !!support && support !== -1
+  store.dispatch(setIsWXAppSupportApi(isSupported))
+  store.dispatch(setIsInstall(isInstalled))
+  if (!isInstalled) return '未检测到微信客户端,如有疑问请联系客服'
+  if (!isSupported) return '您当前的微信版本暂不支持此功能'
+}
+
+/** Says why WeChat can't do it, and fails with that text. */
+async function needWeChat() {
+  const reason = await findWeChat()
+  if (!reason) return
+  ToastCustom(reason, 2000)
+  throw reason
+}
+
+const STATE_SUFFIX = 'tavrin'
+const LATEST_ANSWER = 1000
+
+/** What the user says in WeChat. Nothing, when they come back by another way than its buttons: WeChat never tells then. */
+function answerTo<Answer>(request: Promise<Answer>) {
+  return new Promise<Answer | undefined>((done) => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const finish = (answer?: Answer) => {
+      clearTimeout(timer)
+      stop()
+      done(answer)
+    }
+    const stop = onAppState((state) => {
+      clearTimeout(timer)
+      if (state === 'active') timer = setTimeout(finish, LATEST_ANSWER)
+    })
+    request.then(finish, () => finish())
+  })
+}
+
+type Authorisation = {
+  /** Stands for the user's WeChat account, once: a login or a binding takes it. */
+  code?: string
+  /** Why there is none, for the user. Missing too where WeChat gave no answer. */
+  refusal?: string
+}
+
+/** Opens WeChat for the user to say who they are. It never fails, and it always ends. */
+export async function authoriseByWeChat(): Promise<Authorisation> {
+  const state = `${Date.now()}${STATE_SUFFIX}`
+  const answer = await answerTo(WechatSdk.sendLoginRequest({ state }))
+  if (!answer) return {}
+  if (answer.errCode === -2) return { refusal: '您已取消认证！' }
+  if (answer.errCode !== 0) return { refusal: '认证失败，请稍后再试吧～' }
+  return answer.state === state ? { code: answer.code } : { refusal: '微信授权失败' }
+}
+
+/** The mini program reads names as they are written; only what would begin another field is kept from it. */
+const fieldText = (text: string) => text.replace(/[&#]/g, encodeURIComponent)
+
+/** Opens our customer-service mini program at a page and tells it who the user is, unless the path is to stay `raw`. */
+export async function goWXMiniProgram(path: string, raw = false) {
+  await needWeChat()
+  const { user_id, user_nickname } = store.getState().user.userInfo
+  const who = `zornelapp_userid=${user_id}&is_app=1&user_name=${fieldText(user_nickname)}`
+  WechatSdk.openMiniProgram({
+    userName: settings.miniProgramId,
+    path: raw ? path : `${path}${path.includes('?') ? '&' : '?'}${who}`,
+    miniProgramType: BUILD_ENV === 'test' ? 2 : 0,
+  }).catch(() => {})
+}

@@ -1,0 +1,34 @@
+/** Screens that are sliding in or out; the navigator tells. */
+const moving = new Map<string, ReturnType<typeof setTimeout>>()
+const waiting = new Set<() => void>()
+
+/** A screen that is taken away while it moves never reports its end. */
+const LONGEST = 1000
+
+export function setMoving(screen: string, isMoving: boolean) {
+  clearTimeout(moving.get(screen))
+  if (isMoving)
+    moving.set(
+      screen,
+      setTimeout(() => setMoving(screen, false), LONGEST),
+    )
+  else moving.delete(screen)
+  if (moving.size > 0) return
+  for (const go of waiting) go()
+  waiting.clear()
+}
+
+/** Runs the action once no screen is moving and the script thread has nothing to do. Gives the function that drops it. */
+export function whenIdle(action: () => void) {
+  let idle: number | undefined
+  const ask = () => {
+    // A busy start must not put it off for ever.
+    idle = requestIdleCallback(action, { timeout: 1000 })
+  }
+  if (moving.size > 0) waiting.add(ask)
+  else ask()
+  return () => {
+    waiting.delete(ask)
+    if (idle !== undefined) cancelIdleCallback(idle)
+  }
+}

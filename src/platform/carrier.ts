@@ -1,0 +1,33 @@
+import { DeviceEventEmitter } from 'react-native'
+import { hostModule } from './hostModule'
+
+/** `code` has six digits. With "600000" comes the token, which stands for the phone's own number. */
+export type CarrierResult = { code: string; token?: string }
+
+/** The carriers' login page, which the app host draws over the app, as far as the app decides on its looks. */
+export type CarrierPage = Record<string, string | number | boolean>
+
+export type Carrier = {
+  init: (key: string) => Promise<unknown>
+  /** Android has several ways to log in, and takes the mode of this one: 2. */
+  checkEnvironment: (mode?: number) => Promise<unknown>
+  prefetchNumber: () => Promise<unknown>
+  getOperatorName: () => Promise<string>
+  setUIConfig: (page: CarrierPage) => Promise<unknown>
+  openPage: () => Promise<unknown>
+  hideLoading: () => void
+  closePage: () => void
+}
+
+/** The carriers' SDK. It fails where the host has none. */
+export function carrier() {
+  const sdk = hostModule<Carrier>('CarrierLogin')
+  if (!sdk) throw new Error('no carrier login here')
+  return sdk as Carrier
+}
+
+const listenTo = (event: string) => (listener: (result: CarrierResult) => void) =>
+  DeviceEventEmitter.addListener(event, listener)
+
+export const onCarrierSuccess = listenTo('onCarrierTokenSuccess')
+export const onCarrierFailure = listenTo('onCarrierTokenFailure')

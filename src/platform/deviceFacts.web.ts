@@ -1,0 +1,1 @@
+export { phone as deviceFacts } from './phone'

@@ -1,0 +1,13 @@
+import { Text, View } from 'react-native'
+
+// The phone's file: the browser needs none.
+require('./fontScaling.ts')
+
+test('texts ignore the font size of the system unless they say otherwise', () => {
+  const scaling = ({ props }: { props: { allowFontScaling?: boolean } }) => props.allowFontScaling
+  expect([<Text key="1">a</Text>, <Text key="2" allowFontScaling />, <View key="3" />].map(scaling)).toEqual([
+    false,
+    true,
+    undefined,
+  ])
+})

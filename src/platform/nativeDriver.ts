@@ -1,0 +1,2 @@
+/** For `useNativeDriver`: animations run beside the script thread. */
+export const nativeDriver = true

@@ -1,0 +1,2 @@
+/** A browser has none, and would complain. */
+export const nativeDriver = false

@@ -1,0 +1,139 @@
+import Constants from 'expo-constants'
+import { type AppStateStatus, DeviceEventEmitter, Dimensions } from 'react-native'
+import type { CrashReport } from '../crashClient'
+import type { Orientation } from '../orientation'
+import { newCarrier, playCarrier } from './carrier'
+import { newFiles, playFiles } from './files'
+import { newPush } from './push'
+import { playSensors } from './sensors'
+import { newUpdate, playUpdate } from './update'
+import './mouse'
+import { newWeChat, playWeChat } from './weChat'
+
+type Phone = ReturnType<typeof newPhone> & { reset: () => void }
+
+/** An ordinary phone, or the one that the page's address asks for: `?os=ios`, `?brand=OPPO&systemVersion=9`. */
+function newPhone() {
+  const asked = new URLSearchParams(location.search)
+  const isIphone = asked.get('os') === 'ios'
+  const { width, height } = Dimensions.get('window')
+  const weChat = newWeChat()
+  const carrier = newCarrier(asked.has('carrier'))
+  const files = newFiles()
+  const update = newUpdate()
+  const { takePending, ...push } = newPush(asked.get('push'))
+
+  return {
+    os: isIphone ? ('ios' as const) : ('android' as const),
+    version: asked.get('version') ?? Constants.expoConfig?.version ?? '',
+    brand: asked.get('brand') ?? (isIphone ? 'Apple' : 'Tavrin'),
+    model: isIphone ? 'iPhone 15' : 'Tavrin One',
+    systemVersion: asked.get('systemVersion') ?? (isIphone ? '17.5' : '14'),
+    // The same rule as the app's tablet layout.
+    isTablet: width > 400 && width / height > 0.6,
+    getUserAgent: async () => navigator.userAgent,
+    getIpAddress: async () => '127.0.0.1',
+    channel: asked.get('channel') ?? 'official',
+    deviceId: asked.get('deviceId') ?? 'browser-phone',
+    /** A phone with two SIM cards has a list. */
+    imei: '860000000000017' as string | string[],
+    /** Empty where the system has no advertising id. */
+    oaid: 'browser-oaid',
+
+    /** Asked by `back`, the last one added first. */
+    backListeners: [] as (() => boolean)[],
+    hasExited: false,
+    /** Opens a screen by its route, as a link inside the app does; the app fills it in. */
+    open: (_route: string, _params: Record<string, unknown> = {}) => {},
+    /** Presses Android's back key. */
+    back() {
+      if (!phone.backListeners.toReversed().some((listener) => listener())) phone.hasExited = true
+    },
+    stateListeners: new Set<(state: AppStateStatus) => void>(),
+    background: () => tellState(phone.os === 'ios' ? 'inactive' : 'background'),
+    foreground: () => tellState('active'),
+    orientation: 'PORTRAIT' as Orientation,
+    rotate: () => turn(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
+    /** Addresses that were handed to the system, the last one at the end. */
+    opened: [] as string[],
+    files,
+    update,
+
+    weChat,
+    carrier,
+    ...push,
+    /** The account whose pushes come to this phone. */
+    pushAlias: '',
+    /** Whether the user lets the app post notifications. */
+    notifications: 'granted' as 'granted' | 'denied',
+    /** Every analytics call in its order: `['sensorsTrack', 'homepage_ENTER', { page_name: '根目录页' }]`. */
+    events: [] as [call: string, ...given: unknown[]][],
+    /** What would have gone to crash reporting. */
+    crashReports: [] as (CrashReport & { error: Error; username?: string })[],
+    crashUser: undefined as string | undefined,
+
+    /** The native modules of the app host, by name. Take one out, and the host has none. */
+    modules: {
+      AppChannel: { getAppChannel: async () => phone.channel },
+      DeviceId: { getDeviceId: async () => phone.deviceId },
+      IMEI: { getImei: async () => phone.imei },
+      AdvertisingId: {
+        initSDK: async () => {},
+        isSupport: async () => phone.oaid !== '',
+        getOAID: async () => phone.oaid,
+      },
+      ZhugeioExt: { init: async () => {}, getModel: async () => phone.model },
+      Push: {
+        bindAlias: async (alias: string) => {
+          phone.pushAlias = alias
+        },
+        takePending,
+      },
+      Notifications: {
+        check: async () => ({ status: phone.notifications }),
+        request: async () => ({ status: phone.notifications }),
+        openSettings: async () => phone.opened.push('app-settings:'),
+      },
+      Sensors: playSensors((...call) => phone.events.push(call)),
+      WeChat: playWeChat(weChat),
+      CarrierLogin: playCarrier(carrier, onBackKey),
+      Files: playFiles(files),
+      InstallApk: { install: (path: string) => files.installed.push(path) },
+      ScriptUpdate: playUpdate(update),
+      ScreenOrientation: { lock: (to: string) => turn(to === 'portrait' ? 'PORTRAIT' : 'LANDSCAPE') },
+    } as Record<string, object | undefined>,
+  }
+}
+
+/**
+ * The phone that the browser plays. A person at the console or a test does to it what happens to a phone:
+ * `phone.weChat.nextPay = 'cancelled'`, `phone.oaid = ''`, `phone.modules.IMEI = undefined`.
+ */
+export const phone: Phone = {
+  ...newPhone(),
+  /** Everything as it was when the page opened. */
+  reset: () => Object.assign(phone, newPhone()),
+}
+
+export function onBackKey(listener: () => boolean) {
+  phone.backListeners.push(listener)
+  return () => {
+    phone.backListeners = phone.backListeners.filter((other) => other !== listener)
+  }
+}
+
+function tellState(state: AppStateStatus) {
+  for (const listener of phone.stateListeners) listener(state)
+}
+
+function turn(orientation: Orientation) {
+  phone.orientation = orientation
+  DeviceEventEmitter.emit('onOrientationChange', orientation)
+}
+
+declare global {
+  interface Window {
+    phone: Phone
+  }
+}
+window.phone = phone

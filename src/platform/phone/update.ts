@@ -1,0 +1,53 @@
+import { DeviceEventEmitter } from 'react-native'
+import type { ScriptPackage, ScriptUpdate } from '../scriptUpdate'
+
+const SIZE = 3_145_728
+const STEPS = 10
+
+/** What a person or a test sets and reads. */
+export const newUpdate = () => ({
+  /** What the service answers to a check: `{ metaInfo: '{}' }` offers an update, `{ metaInfo: '{"slient":1}' }` asks nobody. */
+  offer: { upToDate: true } as ScriptPackage | 'no network',
+  isFirstTime: false,
+  isRolledBack: false,
+  /** The next download breaks off half-way. */
+  willBreakOff: false,
+  downloadTime: 2000,
+  /** Each call that the app made, by name, with what it handed over. */
+  calls: [] as [name: string, given?: unknown][],
+})
+
+/** The service for updates of the scripts, played from that state. */
+export function playUpdate(update: ReturnType<typeof newUpdate>): ScriptUpdate {
+  const taken = (name: string) => (given?: unknown) => {
+    update.calls.push([name, given])
+  }
+  return {
+    get isFirstTime() {
+      return update.isFirstTime
+    },
+    get isRolledBack() {
+      return update.isRolledBack
+    },
+    async check(appKey) {
+      update.calls.push(['check', appKey])
+      if (update.offer === 'no network') throw new Error('no network')
+      return update.offer
+    },
+    async download(given) {
+      update.calls.push(['download', given])
+      for (let step = 1; step <= STEPS; step++) {
+        await new Promise((done) => setTimeout(done, update.downloadTime / STEPS))
+        DeviceEventEmitter.emit('onScriptUpdateProgress', { received: (SIZE * step) / STEPS, total: SIZE })
+        if (update.willBreakOff && step > STEPS / 2) {
+          update.willBreakOff = false
+          throw new Error('the connection broke off')
+        }
+      }
+      return 'sandbox-hash'
+    },
+    switchNow: taken('switchNow'),
+    switchLater: taken('switchLater'),
+    markSuccess: taken('markSuccess'),
+  }
+}

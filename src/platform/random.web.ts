@@ -1,0 +1,2 @@
+// A browser brings `crypto.getRandomValues` with it.
+export {}

@@ -1,0 +1,4 @@
+import { Dimensions } from 'react-native'
+
+/** The whole screen, in layout units. */
+export const screenSize = () => Dimensions.get('screen')

@@ -1,0 +1,46 @@
+import { DeviceEventEmitter } from 'react-native'
+import { hostModule } from './hostModule'
+
+/** What the service answers; all of it goes back to it with the download. */
+export type ScriptPackage = {
+  /** Updates of the scripts no longer fit this installation. */
+  expired?: boolean
+  upToDate?: boolean
+  /** JSON text that was written when the update was published. */
+  metaInfo?: string
+}
+
+export type Received = { received: number; total: number }
+
+export type ScriptUpdate = {
+  /** This is the first start of an update that was just applied. */
+  isFirstTime: boolean
+  /** The last update failed, and the version before it is back. */
+  isRolledBack: boolean
+  check: (appKey: string) => Promise<ScriptPackage>
+  /** Gives the new version's hash. */
+  download: (update: ScriptPackage) => Promise<string>
+  /** Restarts the app. */
+  switchNow: (hash: string) => void
+  /** At the next start. */
+  switchLater: (hash: string) => void
+  markSuccess: () => void
+}
+
+const service = () => hostModule<ScriptUpdate>('ScriptUpdate')
+
+export const isFirstTime = () => service()?.isFirstTime ?? false
+export const isRolledBack = () => service()?.isRolledBack ?? false
+export const markSuccess = () => service()?.markSuccess?.()
+export const checkUpdate = async (appKey: string) => service()?.check?.(appKey)
+export const switchNow = (hash: string) => service()?.switchNow?.(hash)
+export const switchLater = (hash: string) => service()?.switchLater?.(hash)
+
+export async function downloadUpdate(update: ScriptPackage, onProgress: (progress: Received) => void) {
+  const subscription = DeviceEventEmitter.addListener('onScriptUpdateProgress', onProgress)
+  try {
+    return (await service()?.download?.(update)) ?? ''
+  } finally {
+    subscription.remove()
+  }
+}

@@ -1,0 +1,14 @@
+/** A browser has no secure store: this stands in for it, apart from the plain one, for the sandbox's tokens only. */
+const name = (key: string) => `secure/${key}`
+
+export async function getItemAsync(key: string) {
+  return localStorage.getItem(name(key))
+}
+
+export async function setItemAsync(key: string, value: string) {
+  localStorage.setItem(name(key), value)
+}
+
+export async function deleteItemAsync(key: string) {
+  localStorage.removeItem(name(key))
+}
