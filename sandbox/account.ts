@@ -1,0 +1,15 @@
+import { type Family, refuse } from './family'
+
+/** Who the account is, and what comes with every login. */
+export const accountFamily: Family = {
+  'GET home/basic_data': ({ account }) =>
+    account ? { ...account.user, tvc: account.vip.tvc } : refuse(403, 40300, '请先登录'),
+  'GET user/account': ({ account }) => account?.bindings ?? {},
+  'POST auth/logout': () => ({}),
+  'POST auth/activate/device': () => ({}),
+  /** Whether the account's deletion was asked for. */
+  'GET auth/unsubscribe': ({ account }) => ({ flag: account?.kept.deletion ? 1 : 0 }),
+  'POST auth/unsubscribe': ({ account }) => {
+    if (account) account.kept.deletion = true
+  },
+}

@@ -1,0 +1,56 @@
+import { type Account, type Family, refuse } from '../family'
+import { accountOf, DAY, kept, nothing } from './kept'
+
+/** An account keeps the time when its membership ends; the app is told what is left of it. */
+const timeLeft = (account: Account | undefined, now: number) => Math.max(0, (account?.vip.expiration ?? 0) - now)
+
+export const isMember = (account: Account | undefined, now: number) => timeLeft(account, now) > 0
+export const hasDoubleStars = (account: Account, now: number) =>
+  isMember(account, now) && account.vip.rights.some(({ id }) => id === 1)
+
+type Membership = { days: number; isHigher?: boolean }
+
+/** Prolongs a membership that still runs; one of the higher kind stays so. */
+export function giveMembership(account: Account, { days, isHigher }: Membership, now: number) {
+  const { vip } = account
+  const kind =
+    isHigher || hasDoubleStars(account, now)
+      ? { name: '高级会员', rights: [{ id: 1 }] }
+      : { name: '初级会员', rights: [] }
+  Object.assign(vip, kind, { expiration: Math.max(vip.expiration, now) + days * DAY })
+}
+
+/** Each works once for an account. */
+const codes = new Map<unknown, Membership>([
+  ['TAVRIN30', { days: 30 }],
+  ['TAVRIN365', { days: 365, isHigher: true }],
+])
+
+export const vipFamily: Family = {
+  'GET vip/user_vip_info': ({ account, now }) => ({
+    ...(account?.vip ?? { name: '', rights: [], tvc: 0 }),
+    expiration: timeLeft(account, now),
+  }),
+  'POST vip/redeem_code': (call) => {
+    const account = accountOf(call)
+    const code = call.body.redeem_code
+    const membership = codes.get(code) ?? refuse(400, 4000050, '兑换码无效，请检查后再试')
+    const redeemed = kept(account, 'redeemedCodes', () => new Set<unknown>())
+    if (redeemed.has(code)) refuse(400, 4000051, '您已经使用过这个兑换码')
+    redeemed.add(code)
+    giveMembership(account, membership, call.now)
+  },
+
+  'GET ai/plan': () => nothing('还没有学习计划'),
+  'POST ai/plan_feedback': () => ({}),
+  'GET vip/wrong_task': () => ({ done: [] }),
+
+  'GET activities/activity/vip_info': () => nothing('活动还没有开始'),
+  'PUT activities/activity/vip_info': () => refuse(400, 4000052, '活动还没有开始'),
+  'GET activities/penny': () => ({ detail_list: [] }),
+  'GET activities/double_discount': () => ({ detail_list: [] }),
+  'POST apple_pay/verify_receipt': (call) => {
+    accountOf(call)
+    if (!call.body.receipt_data || !call.body.transaction_identifier) refuse(400, 4000053, '购买凭证无效')
+  },
+}

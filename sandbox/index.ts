@@ -1,0 +1,208 @@
+import { type Context, Hono } from 'hono'
+import { cors } from 'hono/cors'
+import { accountFamily } from './account'
+import { families } from './families'
+import { type Call, Refusal, refuse } from './family'
+import { keyPair, signatureOf } from './keys'
+import { pageAt } from './pages'
+import { createPeople } from './people'
+import { resource } from './resources'
+
+export { demoLogin } from './people'
+
+const AWAY = 'Sandbox-Away'
+const CLOCK_TOLERANCE = 10_000
+
+/** What may be asked without a signature. */
+const OPEN = [
+  'home/banners',
+  'home/sec_function',
+  'medal/specified_medal_rank',
+  'unit/publisher',
+  'unit/term',
+  'vip/ios/verify',
+]
+
+/** How a test bends the answers of the paths that begin with `path`, `times` times (always, when left out). */
+export type Bend = {
+  path?: string
+  times?: number
+  /** Answer with this error. */
+  status?: number
+  code?: number
+  msg?: string
+  /** Answer with this body. */
+  body?: unknown
+  /** Wait so many ms first. */
+  delay?: number
+  /** Break the connection off. */
+  away?: boolean
+}
+
+type Options = {
+  /** Hears of each SMS code that the sandbox "sends". */
+  onCode?: (phone: string, code: string) => void
+  now?: () => number
+}
+
+/** The servers that the app talks to, small and local. */
+export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = {}) {
+  let keys = keyPair()
+  let people = createPeople(keys)
+  let ahead = 0
+  let bends: Bend[] = []
+  /** Every API request since the last reset, for tests that count them. */
+  let asked: string[] = []
+  const now = () => deviceTime() + ahead
+
+  /** What a person or a test does to the servers; in a browser through POST /sandbox/NAME. */
+  const control = {
+    bend: (bend: Bend) => {
+      bends.push(bend)
+    },
+    unbend: () => {
+      bends = []
+    },
+    /** The servers' clock runs so many ms ahead of the device's. */
+    setAhead: (ms: number) => {
+      ahead = ms
+    },
+    expireTokens: () => people.expireTokens(),
+    /** A new key pair, as after a change of servers; accounts and tokens are lost too. */
+    restart: () => {
+      keys = keyPair()
+      people = createPeople(keys)
+    },
+    reset: () => {
+      people = createPeople(keys)
+      ahead = 0
+      bends = []
+      asked = []
+    },
+    requests: () => asked,
+  }
+
+  /** Takes the first bend that fits, and counts it down. */
+  function takeBend(path: string) {
+    const bend = bends.find((one) => path.startsWith(one.path ?? ''))
+    if (bend?.times !== undefined && --bend.times <= 0) bends = bends.filter((one) => one !== bend)
+    return bend
+  }
+
+  type Asked = { method: string; path: string; headers: Headers; query: Record<string, string>; body: Call['body'] }
+
+  /** Who asks: the holder of the token, if the signature was made with the key that the token's login brought. */
+  function holderOf({ headers, query, body }: Asked, time: number) {
+    const timestamp = headers.get('Z-R-Timestamp') ?? ''
+    const expire = headers.get('Z-R-Expire') ?? ''
+    if (!(Math.abs(time - Number(timestamp)) <= CLOCK_TOLERANCE)) refuse(400, 400003, '请求的时间戳和服务器相差太大')
+    const holder = people.tokens.get(headers.get('Z-R-Token') ?? '') ?? refuse(401, 401003, '登录已失效')
+    const signature = signatureOf(query, body, timestamp, expire, holder.clientKey)
+    if (signature !== headers.get('Z-R-Signature')) refuse(401, 401004, '签名错误')
+    return holder
+  }
+
+  function answerOf(request: Asked, origin: string): unknown {
+    const { method, path, headers, query, body } = request
+    const time = now()
+    const token = headers.get('Z-R-Token') ?? ''
+    switch (`${method} ${path}`) {
+      case 'GET auth/server_timestamp':
+        return { server_timestamp: time }
+      case 'GET auth/public_key':
+        return { rsa_public_key: people.publicKey }
+      case 'POST auth/sms_verification_code': {
+        const { phone, code } = people.sendCode(body, time)
+        onCode?.(phone, code)
+        return {}
+      }
+      case 'POST auth/login/sms':
+        return people.smsLogin(body, time)
+      case 'POST auth/login/wechat/oauth2':
+        return people.weChatLogin(body, time)
+      case 'POST auth/login/aliyun/get_mobile':
+        return people.carrierLogin(body, time)
+      case 'POST auth/login/dev':
+        return people.deviceLogin(body, time)
+      case 'POST auth/login/temporary':
+        return people.visitorLogin(body, time)
+      case 'PUT auth/login_20210811':
+        holderOf(request, time)
+        return people.refresh(token, body, time)
+    }
+    const answer = [accountFamily, ...families]
+      .map((family) => family[`${method} ${path}` as keyof typeof family])
+      .find(Boolean)
+    if (!answer) refuse(404, 404001, `没有这个接口：${method} ${path}`)
+    if (path.startsWith('/') || (OPEN.includes(path) && !headers.has('Z-R-Signature'))) {
+      return answer({ query, body, now: time, origin })
+    }
+    const { account, until } = holderOf(request, time)
+    if (until <= time) refuse(401, 401001, '登录已过期')
+    if (path === 'auth/logout') people.tokens.delete(token)
+    return answer({ account, query, body, now: time, origin })
+  }
+
+  async function api(path: string, { req }: { req: { raw: Request; query: () => Record<string, string> } }) {
+    const { raw } = req
+    asked.push(`${raw.method} ${path}`)
+    const bend = takeBend(path)
+    if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
+    if (bend?.away) return new Response(null, { headers: { [AWAY]: 'true' } })
+    try {
+      if (bend?.status) refuse(bend.status, bend.code ?? bend.status, bend.msg ?? '沙盒里的错误')
+      if (bend && 'body' in bend) return Response.json(bend.body)
+      const text = await raw.text()
+      const request = {
+        method: raw.method,
+        path,
+        headers: raw.headers,
+        query: req.query(),
+        body: text ? JSON.parse(text) : {},
+      }
+      return Response.json(answerOf(request, new URL(raw.url).origin) ?? {})
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return Response.json({ detail: { code: error.code, msg: error.msg } }, { status: error.status })
+    }
+  }
+
+  const app = new Hono()
+  // Phones and strangers' pages ask from another origin.
+  app.use('/api/*', cors())
+  app.all('/api/v3/*', (context) => api(context.req.path.slice('/api/v3/'.length), context))
+  app.all('/api/common/*', (context) => api(context.req.path, context))
+
+  app.post('/sandbox/:action', async (context) => {
+    const action = control[context.req.param('action') as keyof typeof control] as (argument?: unknown) => unknown
+    if (!action) return context.notFound()
+    const text = await context.req.text()
+    return context.json(action(text ? JSON.parse(text) : undefined) ?? {})
+  })
+
+  const file = (context: Context, path: string) => {
+    const found = resource(path)
+    return found ? context.body(found.body, 200, { 'Content-Type': found.type }) : context.notFound()
+  }
+  app.get('/app/*', (context) => file(context, context.req.path))
+  app.get('/declaration/*', (context) => file(context, context.req.path))
+  /** The page of the app store that has no app of its own on the phone. */
+  app.get('/o/simple.jsp', (context) => file(context, '/store.html'))
+
+  app.get('*', (context) => {
+    const page = pageAt(decodeURIComponent(context.req.path))
+    return page ? context.html(page) : context.notFound()
+  })
+
+  return {
+    ...control,
+    /** Fails, as a broken connection does, where a bend says that the servers are away. */
+    async fetch(request: Request) {
+      const response = await app.fetch(request)
+      if (response.headers.has(AWAY)) throw new TypeError('fetch failed')
+      return response
+    },
+  }
+}
+
+export type Sandbox = ReturnType<typeof createSandbox>

@@ -1,0 +1,140 @@
+import { randomUUID } from 'node:crypto'
+import { type Account, refuse } from './family'
+import { type KeyPair, openField } from './keys'
+
+/** Always lets a newcomer in, into an account that has learnt already. */
+export const demoLogin = { phone: '13800000000', code: '246810' }
+
+const TOKEN_LIFE = 2 * 60 * 60 * 1000
+const MINUTE = 60 * 1000
+
+type Holder = { account?: Account; clientKey: string; until: number }
+
+type LoginBody = Record<string, unknown>
+
+const newAccount = (id: number): Account => ({
+  user: {
+    user_id: String(id),
+    user_nickname: '',
+    user_avatar: '',
+    wx_nickname: '',
+    wx_avatar: '',
+    qq_nickname: '',
+    phone_num: '',
+    term: 1,
+    publisher: 1,
+    role: 0,
+  },
+  bindings: {},
+  vip: { expiration: 0, name: '', rights: [], tvc: 0 },
+  stars: 0,
+  kept: {},
+})
+
+/** Accounts, and the tokens under which they and the visitors ask. */
+export function createPeople(keys: KeyPair) {
+  const accounts = new Map<string, Account>()
+  const tokens = new Map<string, Holder>()
+  const codes = new Map<string, { code: string; at: number }>()
+
+  /** The account behind a phone number, a WeChat code or a device id; the first login makes it. */
+  function accountOf(kind: string, id: string) {
+    const name = `${kind}:${id}`
+    const known = accounts.get(name)
+    const account = known ?? newAccount(10001 + accounts.size)
+    if (!known) {
+      accounts.set(name, account)
+      account.bindings[kind] = id
+      if (kind === 'phone_num') account.user.phone_num = id
+    }
+    return { account, isNew: !known }
+  }
+
+  const demo = accountOf('phone_num', demoLogin.phone).account
+  Object.assign(demo.user, { user_nickname: '小狐狸', term: 5, publisher: 1 })
+  demo.stars = 120
+
+  function clientKeyOf(secret: unknown) {
+    const key = keys.open(secret)
+    return key?.length === 16 ? key : refuse(400, 4000036, '数据解密失败')
+  }
+
+  function give(clientKey: string, now: number, account?: Account) {
+    const access_token = randomUUID()
+    tokens.set(access_token, { account, clientKey, until: now + TOKEN_LIFE })
+    return access_token
+  }
+
+  function enter(kind: string, id: string, clientKey: string, now: number) {
+    const { account, isNew } = accountOf(kind, id)
+    return { access_token: give(clientKey, now, account), first_login: isNew ? 'True' : 'False' }
+  }
+
+  const opened = (text: unknown, clientKey: string, iv: unknown) =>
+    openField(text, clientKey, iv) ?? refuse(400, 4000036, '数据解密失败')
+
+  return {
+    publicKey: keys.pem,
+    tokens,
+    accountOf,
+
+    sendCode(body: LoginBody, now: number) {
+      const phone = keys.open(body.encrypted_phone_num) ?? refuse(400, 4000036, '数据解密失败')
+      if (!/^1\d{10}$/.test(phone)) refuse(400, 4000001, '手机号格式不正确')
+      const last = codes.get(phone)
+      if (last && now - last.at < MINUTE) refuse(429, 429001, '验证码已发送')
+      const code = String(100000 + Math.floor(Math.random() * 900000))
+      codes.set(phone, { code, at: now })
+      return { phone, code }
+    },
+
+    smsLogin(body: LoginBody, now: number) {
+      const key = clientKeyOf(body.secret)
+      const [phone = '', code] = opened(body.encrypted_data, key, body.iv).split(',')
+      const sent = codes.get(phone)
+      const isDemo = phone === demoLogin.phone && code === demoLogin.code
+      if (!isDemo && (!sent || sent.code !== code || now - sent.at > 5 * MINUTE)) refuse(400, 4000002, '验证码错误')
+      codes.delete(phone)
+      return enter('phone_num', phone, key, now)
+    },
+
+    weChatLogin(body: LoginBody, now: number) {
+      const key = clientKeyOf(body.secret)
+      return enter('wx', opened(body.encrypted_code, key, body.code_encrypt_iv), key, now)
+    },
+
+    /** The carrier's token names the phone number that it stands for. */
+    carrierLogin(body: LoginBody, now: number) {
+      const key = clientKeyOf(body.secret)
+      const phone = /1\d{10}/.exec(opened(body.encrypted_data, key, body.iv))?.[0]
+      return enter('phone_num', phone ?? refuse(400, 4000003, '一键登录失败'), key, now)
+    },
+
+    deviceLogin(body: LoginBody, now: number) {
+      const key = clientKeyOf(body.secret)
+      const id = (body.behavior as LoginBody | undefined)?.dev_identifier
+      return enter('dev', String(id || refuse(400, 4000004, '设备号不能为空')), key, now)
+    },
+
+    visitorLogin(body: LoginBody, now: number) {
+      const key = clientKeyOf(body.secret)
+      const time = Number(opened(body.encrypted_data, key, body.iv))
+      if (!(Math.abs(now - time) < MINUTE)) refuse(400, 400003, '请求的时间戳和服务器相差太大')
+      return { access_token: give(key, now) }
+    },
+
+    /** A refreshed token takes the place of the old one, under the new key that its holder sent. */
+    refresh(token: string, body: LoginBody, now: number) {
+      const holder = tokens.get(token) ?? refuse(401, 401003, '登录已失效')
+      const clientKey = clientKeyOf(body.secret)
+      tokens.delete(token)
+      return { access_token: give(clientKey, now, holder.account) }
+    },
+
+    expireTokens() {
+      for (const holder of tokens.values()) holder.until = 0
+    },
+  }
+}
+
+export type People = ReturnType<typeof createPeople>

@@ -1,0 +1,20 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { extname, join, sep } from 'node:path'
+
+const ROOT = join(__dirname, 'resources')
+
+const types: Record<string, string> = {
+  '.apk': 'application/vnd.android.package-archive',
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.svg': 'image/svg+xml',
+}
+
+/** A file of the resource host. Its pictures are drawn, whatever format their names promise. */
+export function resource(path: string) {
+  const asked = join(ROOT, decodeURIComponent(path))
+  const drawn = asked.replace(/\.(png|jpe?g)$/, '.svg')
+  const file = [asked, drawn].find((one) => one.startsWith(ROOT + sep) && extname(one) in types && existsSync(one))
+  return file && { body: new Uint8Array(readFileSync(file)), type: types[extname(file)] ?? '' }
+}

@@ -1,0 +1,28 @@
+import { type SpawnOptions, spawn } from 'node:child_process'
+
+/** Expo asks no server, and the build is of the kind that was asked for. */
+export const buildEnv = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  NO_COLOR: '1',
+  EXPO_PUBLIC_BUILD_ENV: process.env.BUILD_ENV ?? process.env.EXPO_PUBLIC_BUILD_ENV,
+}
+
+export type Outcome = { ok: boolean; output: string }
+
+/** Runs a command line, and gives all that it printed. */
+export function run(command: string, options: SpawnOptions = {}) {
+  return new Promise<Outcome>((done) => {
+    const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'], env: buildEnv, ...options })
+    let output = ''
+    for (const stream of [child.stdout, child.stderr]) {
+      stream?.setEncoding('utf8').on('data', (text: string) => {
+        output += text
+      })
+    }
+    child.on('close', (code) => done({ ok: code === 0, output }))
+  })
+}
+
+export const buildWebApp = () => run('expo export --platform web --output-dir dist/web')

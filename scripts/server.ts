@@ -1,0 +1,58 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { createAdaptorServer, getRequestListener } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { Hono } from 'hono'
+import { createSandbox } from '../sandbox'
+
+type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
+
+export const WEB_APP = 'dist/web'
+
+type Options = Parameters<typeof createSandbox>[0]
+
+/** The codes that the sandbox "sends" stand in the terminal. */
+export const tellCode = (phone: string, code: string) => console.log(`SMS to ${phone}: ${code}`)
+
+/** Sandbox and files of the app host, on one origin. */
+function createSite(sandbox: ReturnType<typeof createSandbox>) {
+  return new Hono<Env>().get('/host/*', serveStatic({ root: '.' })).all('*', async ({ req, env }) => {
+    try {
+      return await sandbox.fetch(req.raw)
+    } catch {
+      // The sandbox is away: nothing answers, not even with an error.
+      env.outgoing.destroy()
+      return RESPONSE_ALREADY_SENT
+    }
+  })
+}
+
+/** Serves the built app with a sandbox of its own. Port 0 takes a free one. */
+export async function startServer(port = 0, options?: Options) {
+  const sandbox = createSandbox(options)
+  const site = new Hono<Env>().use(serveStatic({ root: WEB_APP })).route('/', createSite(sandbox))
+  const server = createAdaptorServer(site)
+  await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done))
+  return {
+    sandbox,
+    origin: `http://localhost:${(server.address() as AddressInfo).port}`,
+    stop: () => server.close(),
+  }
+}
+
+type Middleware = (request: IncomingMessage, response: ServerResponse, next: (error?: unknown) => void) => void
+
+/** Puts a sandbox before the bundler's own server, which answers what the sandbox doesn't know. */
+export function withSandbox(bundler: Middleware): Middleware {
+  const site = createSite(createSandbox({ onCode: tellCode }))
+  return (incoming, outgoing, next) => {
+    const listener = getRequestListener(async (request, env) => {
+      const response = await site.fetch(request, env as Env['Bindings'])
+      if (response.status !== 404 || incoming.url?.startsWith('/api/')) return response
+      bundler(incoming, outgoing, next)
+      return RESPONSE_ALREADY_SENT
+    })
+    listener(incoming, outgoing)
+  }
+}

@@ -1,0 +1,19 @@
+import { demoLogin } from '../sandbox'
+import { buildWebApp } from './run'
+import { startServer, tellCode } from './server'
+
+async function start() {
+  const port = Number(process.env.PORT ?? 8100)
+  const server = await startServer(port, { onCode: tellCode })
+
+  console.log('Building the app…')
+  const { ok, output } = await buildWebApp()
+  if (!ok) throw new Error(output)
+  console.log(`\n  ${server.origin}\n  Log in with phone number ${demoLogin.phone} and code ${demoLogin.code}\n`)
+}
+
+start().catch((error) => {
+  const isTaken = error.code === 'EADDRINUSE'
+  console.error(isTaken ? `Port ${error.port} is taken. Choose another one: PORT=8200 npm start` : error.message)
+  process.exit(1)
+})

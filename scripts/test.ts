@@ -1,0 +1,51 @@
+import { readFileSync, rmSync } from 'node:fs'
+import { installChromium } from './chromium'
+import { buildWebApp, type Outcome, run } from './run'
+
+const REPORTS = { unit: 'dist/unit.json', browser: 'dist/browser.json' }
+
+let isSound = true
+
+/** One line for a step that went well; all that it printed for one that didn't. */
+async function step(name: string, work: Promise<Outcome>) {
+  const start = Date.now()
+  const { ok, output } = await work
+  console.log(`${ok ? '✓' : '✗'} ${name} (${Math.round((Date.now() - start) / 1000)} s)${ok ? '' : `\n${output}`}`)
+  isSound &&= ok
+  return ok
+}
+
+/** What a runner reported, or nothing where it never came to that. */
+function reportOf(file: string) {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'))
+  } catch {
+    return {}
+  }
+}
+
+async function test() {
+  for (const file of Object.values(REPORTS)) rmSync(file, { force: true })
+
+  const phones = ['android', 'ios'].map((os) =>
+    step(`bundle for ${os}`, run(`expo export --platform ${os} --output-dir dist/${os}`)),
+  )
+  const browser = Promise.all([step('Chromium', installChromium()), step('bundle for browsers', buildWebApp())])
+  await Promise.all([
+    step('types', run('tsc --noEmit')),
+    step('format, lint and imports', run('biome ci')),
+    step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
+    ...phones,
+    browser,
+  ])
+  if ((await browser).every(Boolean)) {
+    await step('browser tests', run(`PLAYWRIGHT_JSON_OUTPUT_FILE=${REPORTS.browser} playwright test --reporter=list,json`))
+  }
+
+  const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
+  const { expected = 0, unexpected = 0, flaky = 0 } = reportOf(REPORTS.browser).stats ?? {}
+  console.log(`${numPassedTests + expected} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected + flaky} failed`)
+  process.exit(isSound ? 0 : 1)
+}
+
+test()
