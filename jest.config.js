@@ -13,8 +13,11 @@ module.exports = {
   ...preset,
   testEnvironment: './scripts/jest/environment.ts',
   testEnvironmentOptions: { url: 'http://localhost:8100/' },
+  testTimeout: 30_000,
   globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
+  // First, or the preset's rule for phones answers for packages that aren't transformed.
+  moduleNameMapper: { '^react-native$': 'react-native-web', ...preset.moduleNameMapper },
   testMatch: ['<rootDir>/{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
-  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|jpg|mp3|mp4)$': './scripts/jest/picture.js' },
+  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|jpg|wav|mp4)$': './scripts/jest/picture.js' },
   transformIgnorePatterns: [`/node_modules/(?!(${transformed.join('|')}))`],
 }

@@ -1,4 +1,5 @@
 import type { UserInfo } from '../src/core/store/user'
+import type { People } from './people'
 
 /** An account as the servers keep it; each family of paths adds the fields that it needs. */
 export type Account = {
@@ -21,6 +22,9 @@ export type Call = {
   now: number
   /** Where this sandbox is reached, without a trailing "/": for addresses in answers. */
   origin: string
+  /** Of a signed request: everybody's logins, and the key under which who asks encrypts what only the server may read. */
+  people?: People
+  clientKey?: string
 }
 
 /**

@@ -8,7 +8,7 @@ import { pageAt } from './pages'
 import { createPeople } from './people'
 import { resource } from './resources'
 
-export { demoLogin } from './people'
+export { demoLogin, otherFamily } from './people'
 
 const AWAY = 'Sandbox-Away'
 const CLOCK_TOLERANCE = 10_000
@@ -68,6 +68,8 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
       ahead = ms
     },
     expireTokens: () => people.expireTokens(),
+    /** The code that this phone number was sent last. */
+    codeFor: (phone: string) => people.codeFor(phone),
     /** A new key pair, as after a change of servers; accounts and tokens are lost too. */
     restart: () => {
       keys = keyPair()
@@ -102,6 +104,13 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     return holder
   }
 
+  /** A hosted page has nothing to show but the token of its address. Without one it asks as nobody. */
+  function readerOf(token: string, time: number) {
+    if (!token) return undefined
+    const holder = people.tokens.get(token)
+    return holder && holder.until > time ? holder.account : refuse(401, 401001, '登录已过期')
+  }
+
   function answerOf(request: Asked, origin: string): unknown {
     const { method, path, headers, query, body } = request
     const time = now()
@@ -134,13 +143,14 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
       .map((family) => family[`${method} ${path}` as keyof typeof family])
       .find(Boolean)
     if (!answer) refuse(404, 404001, `没有这个接口：${method} ${path}`)
+    if (path.startsWith('/ask/')) return answer({ account: readerOf(token, time), query, body, now: time, origin })
     if (path.startsWith('/') || (OPEN.includes(path) && !headers.has('Z-R-Signature'))) {
       return answer({ query, body, now: time, origin })
     }
-    const { account, until } = holderOf(request, time)
+    const { account, clientKey, until } = holderOf(request, time)
     if (until <= time) refuse(401, 401001, '登录已过期')
     if (path === 'auth/logout') people.tokens.delete(token)
-    return answer({ account, query, body, now: time, origin })
+    return answer({ account, query, body, now: time, origin, people, clientKey })
   }
 
   async function api(path: string, { req }: { req: { raw: Request; query: () => Record<string, string> } }) {
@@ -172,6 +182,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
   app.use('/api/*', cors())
   app.all('/api/v3/*', (context) => api(context.req.path.slice('/api/v3/'.length), context))
   app.all('/api/common/*', (context) => api(context.req.path, context))
+  app.post('/ask/*', (context) => api(context.req.path, context))
 
   app.post('/sandbox/:action', async (context) => {
     const action = control[context.req.param('action') as keyof typeof control] as (argument?: unknown) => unknown

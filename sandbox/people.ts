@@ -5,8 +5,14 @@ import { type KeyPair, openField } from './keys'
 /** Always lets a newcomer in, into an account that has learnt already. */
 export const demoLogin = { phone: '13800000000', code: '246810' }
 
+/** Stands for the WeChat account of another family that has learnt already, and has no phone number yet. */
+export const otherFamily = 'weixin-bear'
+
 const TOKEN_LIFE = 2 * 60 * 60 * 1000
 const MINUTE = 60 * 1000
+
+/** How everybody is called in WeChat. */
+const WECHAT_NAME = '小熊妈妈'
 
 type Holder = { account?: Account; clientKey: string; until: number }
 
@@ -34,25 +40,43 @@ const newAccount = (id: number): Account => ({
 /** Accounts, and the tokens under which they and the visitors ask. */
 export function createPeople(keys: KeyPair) {
   const accounts = new Map<string, Account>()
+  let lastId = 10000
   const tokens = new Map<string, Holder>()
   const codes = new Map<string, { code: string; at: number }>()
 
+  /** From now on this login of its kind, or none, leads to the account. False: it leads to another one. */
+  function bind(account: Account, kind: string, id = '') {
+    const owner = accounts.get(`${kind}:${id}`)
+    if (owner && owner !== account) return false
+    accounts.delete(`${kind}:${account.bindings[kind]}`)
+    if (id) accounts.set(`${kind}:${id}`, account)
+    // A device is no login that its user could take to another one.
+    if (kind !== 'dev') account.bindings[kind] = id
+    if (kind === 'phone_num') account.user.phone_num = id
+    if (kind === 'wx') account.user.wx_nickname = id && WECHAT_NAME
+    return true
+  }
+
   /** The account behind a phone number, a WeChat code or a device id; the first login makes it. */
   function accountOf(kind: string, id: string) {
-    const name = `${kind}:${id}`
-    const known = accounts.get(name)
-    const account = known ?? newAccount(10001 + accounts.size)
-    if (!known) {
-      accounts.set(name, account)
-      account.bindings[kind] = id
-      if (kind === 'phone_num') account.user.phone_num = id
-    }
+    const known = accounts.get(`${kind}:${id}`)
+    const account = known ?? newAccount(++lastId)
+    if (!known) bind(account, kind, id)
     return { account, isNew: !known }
+  }
+
+  /** A code serves once, for five minutes. */
+  function takeCode(phone: string, code: string | undefined, now: number) {
+    const sent = codes.get(phone)
+    const isDemo = phone === demoLogin.phone && code === demoLogin.code
+    if (!isDemo && (!sent || sent.code !== code || now - sent.at > 5 * MINUTE)) refuse(400, 4000002, '验证码错误')
+    codes.delete(phone)
   }
 
   const demo = accountOf('phone_num', demoLogin.phone).account
   Object.assign(demo.user, { user_nickname: '小狐狸', term: 5, publisher: 1 })
   demo.stars = 120
+  Object.assign(accountOf('wx', otherFamily).account.user, { user_nickname: '小熊', term: 3 })
 
   function clientKeyOf(secret: unknown) {
     const key = keys.open(secret)
@@ -77,6 +101,10 @@ export function createPeople(keys: KeyPair) {
     publicKey: keys.pem,
     tokens,
     accountOf,
+    bind,
+    takeCode,
+
+    codeFor: (phone: string) => codes.get(phone)?.code,
 
     sendCode(body: LoginBody, now: number) {
       const phone = keys.open(body.encrypted_phone_num) ?? refuse(400, 4000036, '数据解密失败')
@@ -91,10 +119,7 @@ export function createPeople(keys: KeyPair) {
     smsLogin(body: LoginBody, now: number) {
       const key = clientKeyOf(body.secret)
       const [phone = '', code] = opened(body.encrypted_data, key, body.iv).split(',')
-      const sent = codes.get(phone)
-      const isDemo = phone === demoLogin.phone && code === demoLogin.code
-      if (!isDemo && (!sent || sent.code !== code || now - sent.at > 5 * MINUTE)) refuse(400, 4000002, '验证码错误')
-      codes.delete(phone)
+      takeCode(phone, code, now)
       return enter('phone_num', phone, key, now)
     },
 

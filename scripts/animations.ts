@@ -6,14 +6,14 @@ import type { Picture } from '../src/animations/generator/pictures'
 import { encode } from '../src/animations/generator/png'
 import { findChromium } from './chromium'
 
-/** What an SVG file looks like at this size, four bytes for each pixel. */
-async function paint({ svg, width, height }: { svg: string; width: number; height: number }) {
+/** What a picture looks like, four bytes for each pixel. */
+async function paint({ svg, w, h }: Picture) {
   const image = new Image()
   image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`
   await image.decode()
-  const context = new OffscreenCanvas(width, height).getContext('2d') as OffscreenCanvasRenderingContext2D
-  context.drawImage(image, 0, 0, width, height)
-  return [...context.getImageData(0, 0, width, height).data]
+  const context = new OffscreenCanvas(w, h).getContext('2d') as OffscreenCanvasRenderingContext2D
+  context.drawImage(image, 0, 0)
+  return [...context.getImageData(0, 0, w, h).data]
 }
 
 /** Writes the documents that the app plays, and the pictures that one of them finds in the app host. */
@@ -23,8 +23,7 @@ async function write() {
   const files = new Map<Picture, Buffer>()
   for (const picture of Object.values(animations).flatMap(({ pictures }) => pictures)) {
     if (files.has(picture)) continue
-    const [width, height] = [picture.w, picture.h].map((length) => Math.round(length * (picture.density ?? 1))) as [number, number]
-    files.set(picture, encode(await page.evaluate(paint, { svg: picture.svg, width, height }), width, picture))
+    files.set(picture, encode(await page.evaluate(paint, picture), picture))
   }
   await browser.close()
 

@@ -17,6 +17,7 @@ export function findChromium() {
 export async function installChromium() {
   if (findChromium()) return { ok: true, output: '' }
   const isAllowed = process.getuid?.() === 0 && (await run('command -v apt-get')).ok
-  if (!isAllowed) return { ok: false, output: 'Install Chromium, or say where it is: CHROMIUM=/path/to/chromium npm test' }
+  if (!isAllowed)
+    return { ok: false, output: 'Install Chromium, or say where it is: CHROMIUM=/path/to/chromium npm test' }
   return run('apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y chromium fonts-noto-cjk')
 }

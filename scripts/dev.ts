@@ -2,4 +2,4 @@ import { demoLogin } from '../sandbox'
 import { run } from './run'
 
 console.log(`Log in with phone number ${demoLogin.phone} and code ${demoLogin.code}`)
-run(`expo start --port ${process.env.PORT ?? 8100}`, { stdio: 'inherit' })
+run(`npm run chart && expo start --port ${process.env.PORT ?? 8100}`, { stdio: 'inherit' })

@@ -33,18 +33,23 @@ async function test() {
   const browser = Promise.all([step('Chromium', installChromium()), step('bundle for browsers', buildWebApp())])
   await Promise.all([
     step('types', run('tsc --noEmit')),
-    step('format, lint and imports', run('biome ci')),
+    step('format, lint and imports', run('biome ci --colors=off')),
     step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
     ...phones,
     browser,
   ])
   if ((await browser).every(Boolean)) {
-    await step('browser tests', run(`PLAYWRIGHT_JSON_OUTPUT_FILE=${REPORTS.browser} playwright test --reporter=list,json`))
+    await step(
+      'browser tests',
+      run(`PLAYWRIGHT_JSON_OUTPUT_FILE=${REPORTS.browser} playwright test --reporter=list,json`),
+    )
   }
 
   const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
   const { expected = 0, unexpected = 0, flaky = 0 } = reportOf(REPORTS.browser).stats ?? {}
-  console.log(`${numPassedTests + expected} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected + flaky} failed`)
+  console.log(
+    `${numPassedTests + expected} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected + flaky} failed`,
+  )
   process.exit(isSound ? 0 : 1)
 }
 

@@ -19,7 +19,9 @@ export const homeFamily: Family = {
   'GET /api/common/info/app_version': () => ({ info: JSON.stringify(versions) }),
   'GET vip/ios/verify': () => ({ flag: false }),
   'GET home/app_unify_config': () => ({}),
-  'POST ai/abtest/control': () => ({ data: { controls: [] } }),
+  'POST ai/abtest/control': ({ origin }) => ({
+    data: { controls: [{ name: 'raceurl', value: `${origin}/game/zornelGo/v4.5.0/` }] },
+  }),
 
   'GET home/banners': () => ({ banner_list: [] }),
   'GET home/sec_function': () => ({ sec_function_list: [] }),
@@ -31,9 +33,6 @@ export const homeFamily: Family = {
     return { code: 2, product_name: '', product_id: '', msg: '兑换码无效，请检查后再试' }
   },
 
-  'GET ai/exercise_info_summary': () => ({
-    data: { practiceinfo: { finish_num: 0, zsd_num: 0 }, expandinfo: { finish_num: 0, zsd_num: 0 } },
-  }),
   'GET medal/medal_rank_list': () => ({ medal_rank_list: medals }),
   'GET medal/specified_medal_rank': ({ query }) =>
     medals.findLast(({ required }) => required <= Number(query.percentage)) ?? medals[0],

@@ -1,7 +1,13 @@
 import type { Family } from '../family'
+import { bindingFamily } from './bindings'
 import { courseFamily } from './courses'
 import { homeFamily } from './home'
 import { noticeFamily } from './notices'
+import { progressFamily } from './progress'
+import { questionFamily } from './questions'
+import { raceFamily } from './race'
+import { reportFamily } from './reports'
+import { rightsCentreFamily } from './rightsCentre'
 import { starMallFamily } from './starMall'
 import { syncLearnFamily } from './syncLearn'
 import { taskFamily } from './tasks'
@@ -13,7 +19,9 @@ import { wrongQuestionFamily } from './wrongQuestions'
 export const families: Family[] = [
   homeFamily,
   userFamily,
+  bindingFamily,
   vipFamily,
+  rightsCentreFamily,
   taskFamily,
   noticeFamily,
   courseFamily,
@@ -21,4 +29,8 @@ export const families: Family[] = [
   videoFamily,
   syncLearnFamily,
   starMallFamily,
+  questionFamily,
+  progressFamily,
+  reportFamily,
+  raceFamily,
 ]

@@ -71,6 +71,4 @@ export const userFamily: Family = {
     account.stars += VIDEO_STARS
     return { stars: VIDEO_STARS }
   },
-  'GET user/specified_semester_latest_practice_record': () => ({}),
-  'GET otr/study/completion': () => ({ semester_completion: [], unit_completion: [] }),
 }

@@ -20,6 +20,7 @@ export default class Environment extends JsdomEnvironment {
       unobserve() {}
       disconnect() {}
     }
+    this.global.HTMLMediaElement.prototype.play = async () => {}
     this.global.matchMedia = (media) => ({ media, matches: false, addEventListener() {} }) as unknown as MediaQueryList
   }
 }

@@ -1,9 +1,10 @@
 const { relative } = require('node:path')
 
-/** What Metro makes of a picture for the browser, under a name that a test can read. */
+/** What Metro makes of a picture or a sound for the browser, under a name that a test can read. */
 module.exports = {
-  process: (_, file, { config }) => ({
-    code: `module.exports = { uri: ${JSON.stringify(relative(config.rootDir, file))} }`,
-  }),
+  process: (_, file, { config }) => {
+    const address = JSON.stringify(relative(config.rootDir, file))
+    return { code: `module.exports = ${/\.(wav|mp4)$/.test(file) ? address : `{ uri: ${address} }`}` }
+  },
   getCacheKey: (_, file) => file,
 }

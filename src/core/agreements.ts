@@ -25,9 +25,13 @@ export function agreementUrl(type: unknown) {
   return isKnown ? `${settings.resourceOrigin}/declaration/${pages[type as AgreementType]}.html` : ''
 }
 
-/** Opens an agreement in the app; on the tablet maker's own tablets in their browser. */
+/** The tablet maker's own tablets show agreements in their browser. */
+export async function showsAgreementsOutside() {
+  return (await getNowSystemName(deviceInfoApp._brand())) === 'dovrel' && IS_HD
+}
+
+/** Opens an agreement in the app, or where such a tablet shows it. */
 export async function openAgreement(type: AgreementType) {
-  const store = await getNowSystemName(deviceInfoApp._brand()).catch(() => '')
-  if (IS_HD && store === 'dovrel') await openAddress(agreementUrl(type)).catch(() => {})
+  if (await showsAgreementsOutside().catch(() => false)) await openAddress(agreementUrl(type)).catch(() => {})
   else navigate('userProto', { type })
 }

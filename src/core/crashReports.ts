@@ -4,11 +4,20 @@ import { BUILD_ENV, settings } from './settings'
 
 startCrashClient({ dsn: settings.crashReportsDsn, environment: `${BUILD_ENV}-online` })
 
-const SECRET_FIELD = /^(headers|.*token|aeskey|receipt.*|phone(_?num(ber)?)?|mobile)$/i
+/** A response brings its request along, with all that it carried. */
+const SECRET_FIELD = /^(headers|response|request|config|.*token|aeskey|receipt.*|phone(_?num(ber)?)?|mobile)$/i
 const PHONE_NUMBER = /(?<!\d)1[3-9]\d{9}(?!\d)/g
 
+/** SMS codes, authorisations and what else was meant for the server alone; servers may repeat it in what they refuse. */
+const concealed = new Set<string>()
+
+/** Keeps these texts out of every report from now on. */
+export function conceal(...texts: string[]) {
+  for (const text of texts) concealed.add(text)
+}
+
 function cleanText(text: string) {
-  const secrets = [secretValues.token, secretValues.aesKey].filter(Boolean) as string[]
+  const secrets = [secretValues.token, secretValues.aesKey, ...concealed].filter(Boolean) as string[]
   return secrets.reduce((left, secret) => left.replaceAll(secret, '…'), text).replace(PHONE_NUMBER, '…')
 }
 
@@ -21,7 +30,7 @@ function cleanRecord(value: unknown): unknown {
   )
 }
 
-/** What leaves the phone in a report passes here: no headers, token, client key, receipt or phone number. */
+/** What leaves the phone in a report passes here: no whole response, token, key, receipt, phone number or code. */
 export function clean(text: string): string {
   try {
     const record = JSON.parse(text)

@@ -1,4 +1,4 @@
-import { computeGradeAndUpdown, formatSeconds, seedRandom, switchNumUnit, toFixed } from './format'
+import { computeGradeAndUpdown, formatSeconds, formatTime, seedRandom, switchNumUnit, toFixed } from './format'
 
 test.each([
   [2.789, 1, 2.7],
@@ -31,6 +31,14 @@ test.each([
   [3725, [1, 2, 5]],
 ])('%d seconds are %j', (seconds, parts) => {
   expect(formatSeconds(seconds)).toEqual(parts)
+})
+
+test.each([
+  [59.9, '00:59'],
+  [65, '01:05'],
+  [6000, '100:00'],
+])('%d seconds read %s', (seconds, text) => {
+  expect(formatTime(seconds)).toBe(text)
 })
 
 test.each([

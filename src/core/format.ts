@@ -18,8 +18,17 @@ export function formatSeconds(seconds: number) {
   return [Math.trunc(whole / 3600), Math.trunc((whole % 3600) / 60), whole % 60] as const
 }
 
+/** Minutes and seconds: 01:05. An hour is 60:00. */
+export function formatTime(seconds: number) {
+  const whole = Math.floor(seconds)
+  return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, '0')).join(':')
+}
+
 /** A fraction below 1 that looks random, always the same for the same seed. */
 export const seedRandom = (seed: number) => ((9301 * seed + 49297) % 233280) / 233280
 
 /** Terms count the half-years of school, from 1 to 12. */
 export const computeGradeAndUpdown = (term: number) => ({ grade: Math.ceil(term / 2), updown: term % 2 ? 1 : 2 })
+
+/** Enough of a phone number to know it again: "138****0000". */
+export const maskedPhone = (phone: string) => phone && `${phone.slice(0, 3)}****${phone.slice(7, 11)}`

@@ -20,6 +20,11 @@ export const publisherMap: Partial<Record<number, string>> = {
 const gradeNames = '一年级 二年级 三年级 四年级 五年级 六年级 七年级 八年级 九年级 高一 高二 高三'.split(' ')
 export const gradeName = (grade: number) => gradeNames[grade - 1]
 
+export const PARENT = 1
+export const STUDENT = 0
+export type Role = typeof PARENT | typeof STUDENT
+export const roleName = (role?: number) => (role === PARENT ? '家长' : '学生')
+
 export type Option = { value: number; text: string }
 
 const editionOption = (value: number): Option => ({ value, text: publisherMap[value] ?? '' })

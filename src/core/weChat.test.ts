@@ -2,7 +2,7 @@ import { phone } from '@/platform/phone'
 import { settings } from './settings'
 import { setUserInfo, store } from './store'
 import { showToast } from './toast'
-import { goWXMiniProgram } from './weChat'
+import { authoriseByWeChat, goWXMiniProgram } from './weChat'
 
 const who = (name: string) => `zornelapp_userid=10001&is_app=1&user_name=${name}`
 
@@ -30,4 +30,31 @@ test.each([
   await expect(goWXMiniProgram('pages/gift')).rejects.toBe(reason)
   expect(toast).toHaveBeenCalledWith(reason, 2000, {})
   expect(phone.weChat.calls).toEqual([])
+})
+
+test.each([
+  ['authorised', undefined, { code: 'weixin-fox' }],
+  ['cancelled', undefined, { refusal: '您已取消认证！' }],
+  ['failed', undefined, { refusal: '认证失败，请稍后再试吧～' }],
+  ['authorised', async () => ({ errCode: 0, state: 'of another request', code: 'x' }), { refusal: '微信授权失败' }],
+  ['authorised', async () => Promise.reject(new Error('no WeChat')), {}],
+] as const)('a login that ends as %s', async (nextLogin, sendLoginRequest, outcome) => {
+  phone.weChat.nextLogin = nextLogin
+  if (sendLoginRequest) phone.modules.WeChat = { sendLoginRequest }
+  expect(await authoriseByWeChat()).toEqual(outcome)
+})
+
+test('who comes back from WeChat without an answer can go on', async () => {
+  jest.useFakeTimers()
+  phone.weChat.nextLogin = 'unanswered'
+  const done = jest.fn()
+  authoriseByWeChat().then(done)
+  phone.background()
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(done).not.toHaveBeenCalled()
+  phone.foreground()
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(done).toHaveBeenCalledWith({})
+  expect(phone.stateListeners.size).toBe(0)
+  jest.useRealTimers()
 })

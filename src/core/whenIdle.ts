@@ -22,8 +22,8 @@ export function setMoving(screen: string, isMoving: boolean) {
 export function whenIdle(action: () => void) {
   let idle: number | undefined
   const ask = () => {
-    // A busy start must not put it off for ever.
-    idle = requestIdleCallback(action, { timeout: 1000 })
+    // A busy thread must not put it off for ever; browsers hold it back after each touch.
+    idle = requestIdleCallback(action, { timeout: 200 })
   }
   if (moving.size > 0) waiting.add(ask)
   else ask()

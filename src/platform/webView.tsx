@@ -10,6 +10,8 @@ export type WebViewHandle = {
   post: (text: string) => void
 }
 
+export type LoadFailure = { code?: number; description?: string }
+
 export type WebViewProps = {
   ref?: Ref<WebViewHandle>
   source: { uri: string; headers?: Record<string, string> }
@@ -24,11 +26,12 @@ export type WebViewProps = {
   onLoad?: () => void
   /** After the load, whether it went well or not. */
   onEnd?: () => void
-  onError?: (failure: { code?: number; description?: string }) => void
+  onError?: (failure: LoadFailure) => void
   /** An iPhone has ended the page's process. */
   onTerminate?: () => void
   bounces?: boolean
   scrollEnabled?: boolean
+  showsVerticalScrollIndicator?: boolean
   style?: StyleProp<ViewStyle>
 }
 

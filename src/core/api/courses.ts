@@ -76,7 +76,13 @@ export type TrialCatalogue = {
   rcds: CourseLesson[]
 }
 
-type FormalPack = CoursePack & { price?: number; last_learning_video?: string }
+export type FormalPack = CoursePack & {
+  /** In fen. */
+  price?: number
+  /** The page where a parent signs up. */
+  landing_url?: string
+  last_learning_video?: string
+}
 
 /** A formal or topic course: the pack itself, or a list whose first element it is. */
 export type CourseCatalogue = { student_id?: string | number; students_number?: number } & (

@@ -25,7 +25,8 @@ const placeOf = ({ method, url = '' }: InternalAxiosRequestConfig) =>
 test('the sandbox answers every path of the tables', async () => {
   const members = Object.values(api).flatMap((table) => (typeof table === 'function' ? table : Object.values(table)))
   const endpoints = members.filter((member) => typeof member === 'function') as Endpoint[]
-  for (const endpoint of endpoints) await endpoint(endpoint === (api.starMallApi.exChangeMall as Endpoint) ? 1 : {})
+  for (const endpoint of endpoints)
+    await endpoint(endpoint === (api.starMallApi.exChangeMall as Endpoint) ? 1 : { url: 'report/practice' })
   const cached = members.filter((member) => typeof member === 'string').map((path) => `GET ${path}`)
 
   const known = new Set([accountFamily, ...families].flatMap((family) => Object.keys(family)))
@@ -33,7 +34,7 @@ test('the sandbox answers every path of the tables', async () => {
   expect([...sent.map(placeOf), ...cached].filter((place) => !known.has(place))).toEqual([])
 })
 
-const { activitiesApi, appConfigApi, homeApi, starMallApi, userApi, vipApi } = api
+const { activitiesApi, appConfigApi, homeApi, reportApi, starMallApi, userApi, vipApi } = api
 
 test.each<[string, () => Promise<unknown>, object, 'signed' | 'unsigned']>([
   ['the version alone', () => homeApi.getBannerInfo({ appVersion: '7.8.1' }), { app_version: '7.8.1' }, 'signed'],
@@ -47,6 +48,18 @@ test.each<[string, () => Promise<unknown>, object, 'signed' | 'unsigned']>([
   ['the edition', () => userApi.getTermList({ publisher: 2 }), { publisher: 2 }, 'unsigned'],
   ['no day', () => vipApi.getWrongHistory(), {}, 'signed'],
   ['the day under its other name', () => vipApi.getWrongHistory({ dayid: 3 }), { day_id: 3 }, 'signed'],
+  [
+    'the point as the newer report calls it',
+    () => reportApi.getPracticeReportInfoNew({ zsd_title: '凑十法' }),
+    { zsd_name: '凑十法' },
+    'signed',
+  ],
+  [
+    'the point as every other report calls it',
+    () => reportApi.getPracticeReportInfoNew({ zsd_title: '凑十法', finish_num: 2, isExpansion: true }),
+    { zsd_title: '凑十法', finish_num: 2 },
+    'signed',
+  ],
   ['no volume', () => starMallApi.exChangeMall(1), {}, 'signed'],
   ['no wish', () => starMallApi.postStarAward([4, 5]), { award_id_list: [4, 5] }, 'signed'],
   [

@@ -39,20 +39,23 @@ function placeOf(entry: string) {
 /**
  * Follows a text that names a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route.
  * The root tab page turns to the `tabPage` that it sees on the top route, so the caller's route carries it for a moment.
+ * `desc` names what is to open in the tab.
  */
 export function entryNavigateFn(
   entry: string,
   navigation: { setParams: (params: Record<string, unknown>) => void },
   params: Record<string, unknown>,
+  desc?: string,
 ) {
   params.source ||= getPageChName(navigationRef.current?.getCurrentRoute()?.name)
 
   const [kind, game] = entry.split('-')
   const isGame = kind?.toLowerCase() === 'opengame'
   const { type, target } = isGame ? tab('gameCenter') : placeOf(entry)
-  if (type === 1) navigation.setParams({ tabPage: target, ...(isGame && { desc: game }) })
+  const part = isGame ? game : desc
+  if (type === 1) navigation.setParams({ tabPage: target, ...(part && { desc: part }) })
   setTimeout(() => {
-    navigation.setParams({ tabPage: undefined, ...(isGame && { desc: undefined }) })
+    navigation.setParams({ tabPage: undefined, ...(part && { desc: undefined }) })
     navigate(type === 1 ? 'index' : target, params)
   }, 0)
 }

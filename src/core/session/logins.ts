@@ -1,5 +1,5 @@
 import type { AxiosError, AxiosInstance, AxiosResponse } from 'axios'
-import { sendSentryWithScope } from '@/core/crashReports'
+import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
 import { isDovrel } from '@/platform/device'
 import { createClient, detailCode, get } from './client'
@@ -130,8 +130,9 @@ export async function fetchVerifyCode(phone = '', type = 0) {
   return bodyOf(answer)
 }
 
-/** A field under AES travels beside its own vector. */
+/** A field under AES travels beside its own vector. A phone number and its SMS code are one, joined by a comma. */
 function encrypted(text: string, aesKey: string) {
+  conceal(...text.split(','))
   const iv = randomString()
   return { iv, data: aesEecode(text, aesKey, iv) }
 }
@@ -277,6 +278,7 @@ export function reFetchToken(): Promise<LoginResult> {
 
 /** A text under the client key. While a refresh is replacing that key, it waits for the new one. */
 export async function aesEncodeSync(text: string, iv: string) {
+  conceal(...text.split(','))
   if (aesKeyStatus.status === 'update') await REFETCH_TOKEN_PROMISE
   return aesEecode(text, secretValues.aesKey, iv)
 }

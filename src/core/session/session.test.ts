@@ -226,14 +226,52 @@ test('the carrier page may report its token twice: one login, one outcome', asyn
   expect(count('POST auth/login/aliyun/get_mobile')).toBe(1)
 })
 
-test('no report carries a phone number, a token or the client key', async () => {
+test('a field for the server alone waits for a new client key, and is encrypted anew when the key changed on its way', async () => {
+  await app.boot()
+  await logIn()
+  const { aesDecode }: typeof import('./crypto') = require('./crypto')
+  const ivs = new Set<string>()
+  const read = async (iv: string, data: string) => {
+    ivs.add(iv)
+    return aesDecode(data, app.secretValues.aesKey, iv)
+  }
+  app.reFetchToken()
+  expect(await app.sendEncrypted(() => '13900000000,246810', read)).toBe('13900000000,246810')
+
+  const isOutdated = async (iv: string) => {
+    ivs.add(iv)
+    await app.reFetchToken()
+    throw { data: { detail: { code: 4000037 } } }
+  }
+  const send = jest.fn(read).mockImplementationOnce(isOutdated)
+  expect(await app.sendEncrypted(() => 'weixin-fox', send)).toBe('weixin-fox')
+  expect(ivs.size).toBe(3)
+
+  const refused = jest.fn(isOutdated)
+  const { failure } = await settled(app.sendEncrypted(() => 'weixin-fox', refused))
+  expect(app.isUnreadable(failure)).toBe(true)
+  expect(refused).toHaveBeenCalledTimes(2)
+})
+
+test('no report carries a phone number, a code, a token, the client key or a whole response', async () => {
   await app.boot()
   await logIn()
   sandbox.bend({ path: 'home', status: 404, body: undefined })
   const { token, aesKey } = app.secretValues
   await settled(app.get('home/x', { phone: '13912345678', text: `call 13912345678 with ${token}`, token }))
   await settled(app.post('home/x', { receipt_data: 'paid', inner: { note: aesKey } }))
+  sandbox.bend({ path: 'auth/login/sms', status: 400, msg: '135790' })
+  sandbox.bend({ path: 'auth/login/wechat', status: 400, msg: 'weixin-fox' })
+  await settled(app.login('13912345678', '135790'))
+  await settled(app.weixinLogin('weixin-fox'))
+  sandbox.unbend()
+  sandbox.bend({ path: 'home', status: 500, msg: 'out of order' })
+  const { failure } = await settled(basicData())
+  const { sendSentryWithScope }: typeof import('../crashReports') = require('../crashReports')
+  sendSentryWithScope(new Error('700001一键登录失败'), (scope) => scope.setExtra('errMsg', { code: '700001', failure }))
   const reports = JSON.stringify(app.phone.crashReports)
   expect(reports).toContain('home/x')
-  for (const secret of ['13912345678', token, aesKey, 'paid']) expect(reports).not.toContain(secret)
+  expect(reports).toContain('\\"code\\":\\"700001\\"')
+  for (const secret of ['13912345678', '135790', 'weixin-fox', token, aesKey, 'paid', 'statusText'])
+    expect(reports).not.toContain(secret)
 })

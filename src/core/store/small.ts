@@ -8,8 +8,24 @@ export const { selectIsInstall } = weChat.selectors
 const startPlan = fields('startPlan', { currentDay: -1 })
 export const { selectCurrentDay } = startPlan.selectors
 
-/** A knowledge point of a unit, as the server lists it. */
-export type KnowledgePoint = Record<string, unknown>
+/** A knowledge point of a unit, and how far the child has come with it. */
+export type KnowledgePoint = {
+  /** Names it everywhere. */
+  name: string
+  /** How often the child has done it. */
+  done_num: number
+  /** 0 to 100. */
+  max_score: number
+  /** Its questions. */
+  timu_num: number
+  /** How many learners have finished it. */
+  all_finish_times: number
+  /** Kinds of questions done, and all there are. */
+  typedo: number
+  type_num: number
+  /** Which design its report has. */
+  report_ver?: number
+}
 
 const knowledge = fields('knowledge', { knowledgeList: [] as KnowledgePoint[] })
 export const { setKnowledgeList } = knowledge.actions

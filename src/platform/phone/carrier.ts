@@ -1,5 +1,9 @@
 import { DeviceEventEmitter } from 'react-native'
+import appIcon from '@/pages/assets/app-icon.svg'
 import type { Carrier, CarrierPage } from '../carrier'
+
+/** What the bundler makes of a picture for browsers. */
+const icon = appIcon as unknown as { uri: string }
 
 const SUCCESSES = ['600000', '600001', '600024', '700002', '700003', '700004']
 
@@ -41,11 +45,17 @@ const BUTTON = 'border:0;font:inherit;cursor:pointer;'
 function draw(look: CarrierPage, { number, report }: State) {
   const font = (of: string) => `font-size:${look[`${of}Size`]}px;color:${look[`${of}Color`]};`
   const side = look.logBtnMarginLeftAndRight
-  const page = add(document.body, 'div', 'position:fixed;inset:0;z-index:9999;background:#FFF;font-family:sans-serif')
-  page.setAttribute('role', 'dialog')
-  page.setAttribute('aria-label', '一键登录')
+  const screen = add(document.body, 'div', 'position:fixed;inset:0;z-index:9999;background:#FFF;font-family:sans-serif')
+  screen.setAttribute('role', 'dialog')
+  screen.setAttribute('aria-label', '一键登录')
+  const page = add(screen, 'div', 'position:relative;max-width:420px;margin:auto')
 
-  add(page, 'div', `${LINE}top:100px;font-size:72px`, '🦊')
+  const logo = add(
+    page,
+    'img',
+    `border-radius:50%;position:absolute;top:110px;left:calc(50% - ${Number(look.logoWidth) / 2}px)`,
+  )
+  Object.assign(logo, { alt: '', src: icon.uri, width: look.logoWidth, height: look.logoHeight })
   const masked = number.replace(/(\d{3})\d{4}/, '$1****')
   add(page, 'div', `${LINE}top:${look.numberFieldOffsetY}px;${font('number')}`, masked)
   add(page, 'div', `${LINE}top:258px;${font('sloganText')}`, look.sloganText)
@@ -75,7 +85,7 @@ function draw(look: CarrierPage, { number, report }: State) {
   }
   const other = `${BUTTON}${LINE}top:${look.switchOffsetY}px;height:44px;background:none;${font('switchAccText')}`
   add(page, 'button', other, look.switchAccText).onclick = () => report('700001')
-  return { page, login }
+  return { screen, login }
 }
 
 /** The carriers' SDK of the app host, played from that state. `onBackKey` hears the key while the page is open. */
@@ -91,7 +101,7 @@ export function playCarrier(state: State, onBackKey: (listener: () => boolean) =
       act(...(given as never[]))
     }
   const takeAway = () => {
-    open?.page.remove()
+    open?.screen.remove()
     open = undefined
     stopListening()
   }

@@ -4,6 +4,7 @@ import type { CrashReport } from '../crashClient'
 import type { Orientation } from '../orientation'
 import { newCarrier, playCarrier } from './carrier'
 import { newFiles, playFiles } from './files'
+import { turnPicture } from './picture'
 import { newPush } from './push'
 import { playSensors } from './sensors'
 import { newUpdate, playUpdate } from './update'
@@ -56,6 +57,13 @@ function newPhone() {
     rotate: () => turn(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
     /** Addresses that were handed to the system, the last one at the end. */
     opened: [] as string[],
+    clipboard: '',
+    /** How long the phone shook, in ms, each time. */
+    vibrations: [] as number[],
+    /** The files of the short sounds that were played, the last one at the end. */
+    sounds: [] as string[],
+    /** The app has the places of the system's bars too. */
+    isViewFull: false,
     files,
     update,
 
@@ -100,7 +108,19 @@ function newPhone() {
       Files: playFiles(files),
       InstallApk: { install: (path: string) => files.installed.push(path) },
       ScriptUpdate: playUpdate(update),
-      ScreenOrientation: { lock: (to: string) => turn(to === 'portrait' ? 'PORTRAIT' : 'LANDSCAPE') },
+      ScreenOrientation: { lock: (to: string) => lock(to === 'portrait' ? 'PORTRAIT' : 'LANDSCAPE') },
+      AppViewFull: {
+        changeViewFull: (isFull: boolean) => {
+          phone.isViewFull = isFull
+        },
+      },
+      Clipboard: {
+        getString: async () => phone.clipboard,
+        setString: (text: string) => {
+          phone.clipboard = text
+        },
+      },
+      Vibration: { vibrate: (ms: number) => phone.vibrations.push(ms) },
     } as Record<string, object | undefined>,
   }
 }
@@ -129,6 +149,11 @@ function tellState(state: AppStateStatus) {
 function turn(orientation: Orientation) {
   phone.orientation = orientation
   DeviceEventEmitter.emit('onOrientationChange', orientation)
+}
+
+function lock(orientation: Orientation) {
+  turnPicture(orientation === 'LANDSCAPE')
+  turn(orientation)
 }
 
 declare global {

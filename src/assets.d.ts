@@ -7,3 +7,8 @@ declare module '*.svg' {
   const picture: number
   export default picture
 }
+
+declare module '*.wav' {
+  const sound: number
+  export default sound
+}

@@ -1,0 +1,60 @@
+import { test as base, expect } from '@playwright/test'
+import { demoLogin, type Sandbox } from '../sandbox'
+import { startServer } from '../scripts/server'
+
+export { expect }
+
+type Server = Awaited<ReturnType<typeof startServer>>
+
+type App = {
+  /** The servers of this test alone: bend them, count what they were asked, set their clock. */
+  sandbox: Sandbox
+  /** Starts the app, on the phone that the query describes: `open('os=ios')`. `window.phone` is there afterwards. */
+  open: (query?: string) => Promise<void>
+  /** Starts the app for the first time and logs in. */
+  enter: (query?: string) => Promise<void>
+}
+
+export const test = base.extend<App, { server: Server }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
+    async ({}, use) => {
+      const server = await startServer()
+      await use(server)
+      server.stop()
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server.origin),
+  sandbox: async ({ server }, use) => {
+    server.sandbox.reset()
+    await use(server.sandbox)
+  },
+  /** A page on which nothing may go wrong unseen. What the browser says of refused requests is no fault of the app. */
+  page: async ({ page }, use) => {
+    const faults: string[] = []
+    page.on('pageerror', (error) => faults.push(String(error)))
+    page.on('console', (message) => {
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
+        faults.push(message.text())
+    })
+    await use(page)
+    expect(faults).toEqual([])
+  },
+  // Asks for the sandbox, so that every test begins with a clean one.
+  open: ({ page, sandbox: _ }, use) =>
+    use(async (query = '') => {
+      await page.goto(`/?${query}`)
+      await page.waitForFunction(() => document.getElementById('root')?.textContent)
+    }),
+  enter: ({ page, open }, use) =>
+    use(async (query) => {
+      await open(query)
+      await page.getByRole('button', { name: '同意', exact: true }).click()
+      await page.getByPlaceholder('请输入手机号').fill(demoLogin.phone)
+      await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
+      await page.getByRole('checkbox').click()
+      await page.getByRole('button', { name: '登录', exact: true }).click()
+      await expect(page.getByRole('tab').first()).toBeVisible()
+    }),
+})

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const game = (page: Page) => page.locator('iframe').contentFrame()
+const press = (page: Page, name: string) => game(page).getByRole('button', { name, exact: true }).click()
+
+async function openGame(page: Page) {
+  // A tab pressed while the login still slides away would be pressed twice.
+  await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
+  await page.getByRole('tab', { name: '数学游戏' }).click()
+}
+
+function solve(sum: string) {
+  const [a = 0, b = 0] = sum.match(/\d+/g)?.map(Number) ?? []
+  return String(sum.includes('×') ? a * b : a / b)
+}
+
+test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbox }) => {
+  await page.clock.install()
+  await enter()
+  await openGame(page)
+  await press(page, '开始赛跑')
+  await page.clock.runFor(3000)
+  const sum = game(page).getByRole('status')
+  for (let gate = 0; gate < 10; gate++) {
+    await expect(sum).toContainText('?')
+    const asked = await sum.innerText()
+    const marked = page.waitForResponse('**/gameNextNew?*')
+    await press(page, solve(asked))
+    await marked
+    await expect(async () => {
+      await page.clock.runFor(500)
+      expect(await sum.innerText()).not.toBe(asked)
+    }).toPass()
+  }
+  await expect(async () => {
+    await page.clock.runFor(500)
+    await expect(game(page).getByText('答对 10 题')).toBeVisible({ timeout: 1 })
+  }).toPass()
+  await expect(game(page).getByText('得到 3 颗星星，还有慢慢的奖牌！')).toBeVisible()
+  expect(sandbox.requests().filter((one) => one === 'POST race/result/settle')).toHaveLength(1)
+
+  await press(page, '去换奖品')
+  await expect(page.getByRole('tab', { name: '赚奖品' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a game that didn’t come is there at the second try', async ({ page, enter }) => {
+  await page.route('**/game/zornelGo/**', (route) => route.abort(), { times: 1 })
+  await enter()
+  await openGame(page)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(game(page).getByRole('button', { name: '开始赛跑' })).toBeVisible()
+})

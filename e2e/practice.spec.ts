@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test'
+import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
+import { expect, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+/** The page of the top screen: others may lie beneath, and the game in its tab. */
+const hosted = (page: Page) => page.locator('iframe').last().contentFrame()
+const press = (page: Page, name: string) => hosted(page).getByRole('button', { name, exact: true }).click()
+
+const openScreen = (page: Page, route: string, params: object) =>
+  page.evaluate(([name, given]) => window.phone.open(name, given as Record<string, unknown>), [route, params] as const)
+
+/** Opens the practice of a knowledge point, and gives its questions with their answers. */
+async function openPractice(page: Page, zsd: string) {
+  const asked = page.waitForResponse('**/ask/questions')
+  await openScreen(page, 'webContent', { zsd, grade: 1, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
+  const { questions }: { questions: Question[] } = await (await asked).json()
+  return questions.map(({ id }) => questionOf(id) as Question & Solution)
+}
+
+async function answer(page: Page, { answer, choices }: Question & Solution) {
+  for (const part of choices ? [answer] : answer) await press(page, part)
+  await press(page, '确定')
+}
+
+test('a child answers a practice through and comes to its report', async ({ page, enter, sandbox }) => {
+  await enter()
+  const [first, ...others] = await openPractice(page, '凑十法')
+  expect(others).toHaveLength(7)
+  await answer(page, { ...first, answer: '1' } as typeof first)
+  await expect(hosted(page).getByRole('status')).toContainText(`答案是 ${first?.answer}`)
+  for (const question of others) {
+    await press(page, '下一题')
+    await answer(page, question)
+    await expect(hosted(page).getByRole('status')).not.toContainText('答案是')
+  }
+  await press(page, '看看成绩')
+  await expect(page).toHaveTitle('unitPractiseReport')
+  expect(sandbox.requests().filter((one) => one === 'POST /ask/result')).toHaveLength(1)
+  const stays = await page.evaluate(() =>
+    window.phone.events.filter(([, name]) => String(name).startsWith('停留_巩固')),
+  )
+  expect(stays.map(([call]) => call)).toEqual(['startTrack', 'endTrack'])
+  await page.evaluate(() => window.phone.back())
+  await expect(page).toHaveTitle('index')
+})
+
+test('a practice goes on where it was when the token expires in the middle', async ({ page, enter, sandbox }) => {
+  await enter()
+  const [first, second, third] = await openPractice(page, '新手引导')
+  if (!first || !second || !third) throw new Error('the guide has three questions')
+  await answer(page, first)
+  await press(page, '下一题')
+  sandbox.expireTokens()
+  await answer(page, second)
+  await expect(hosted(page).getByText('2/3')).toBeVisible()
+  await press(page, '下一题')
+  await answer(page, third)
+  sandbox.expireTokens()
+  await press(page, '看看成绩')
+  await expect(page).toHaveTitle('unitPractiseReport')
+  const asked = sandbox.requests().filter((one) => one === 'POST /ask/questions')
+  expect(asked).toHaveLength(1)
+})
+
+test('back asks before it throws answers away', async ({ page, enter }) => {
+  await enter()
+  const [first] = await openPractice(page, '凑十法')
+  if (first) await answer(page, first)
+  await expect(hosted(page).getByRole('status')).toBeVisible()
+  await page.evaluate(() => window.phone.back())
+  await press(page, '继续做题')
+  await page.evaluate(() => window.phone.back())
+  await press(page, '离开')
+  await expect(page).toHaveTitle('index')
+})
+
+test('a page that can’t be had can be asked for again', async ({ page, enter }) => {
+  await enter()
+  await page.route('**/practise/new/**', (route) => route.abort())
+  await openScreen(page, 'webContent', { zsd: '凑十法', grade: 1, updown: 1 })
+  await expect(page.getByText('网络开小差了')).toBeVisible()
+  await button(page, '刷新').click()
+  await expect(page.getByText('网络开小差了')).toBeVisible()
+  await page.unroute('**/practise/new/**')
+  await button(page, '刷新').click()
+  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  const reports = await page.evaluate(() => window.phone.crashReports.map(({ extras }) => extras.errMsg))
+  expect(reports).toHaveLength(2)
+  expect(reports.join()).not.toContain('token')
+})
+
+test('a test of the newer bank drops what lies between the root and its report', async ({ page, enter }) => {
+  await enter()
+  await openScreen(page, 'webContentVideo', { do_type: 1101, name_id: 'part7', testing_poing: 'true' })
+  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  await expect(page.getByRole('progressbar', { name: '加载中' })).toBeHidden()
+  const frame = page.frames().find((one) => one.url().includes('/v2/'))
+  await frame?.evaluate(() => window.redirect('syncPractiseReport', { do_type: 1101, isTestingPoint: 'true' }))
+  await expect(page).toHaveTitle('syncPractiseReport')
+  await page.evaluate(() => window.phone.back())
+  await expect(page).toHaveTitle('index')
+})
+
+test('a stranger’s page gets the functions, and nothing that is the user’s', async ({ page, enter, baseURL }) => {
+  await enter()
+  const stranger = (baseURL ?? '').replace('localhost', '127.0.0.1')
+  await openScreen(page, 'webContentForNotice', { url: `${stranger}/notice` })
+  await expect(page.getByRole('heading', { name: '护眼小贴士' })).toBeVisible()
+  const frameAt = (origin: string) => page.frames().find((one) => one.url().startsWith(origin))
+  const globals = await frameAt(stranger)?.evaluate(() => [window.__isApp__, window.__userId__, window.__phoneNum__])
+  expect(globals).toEqual([true, expect.stringMatching(/^\d+$/), undefined])
+  await page.evaluate(() => window.phone.back())
+  await expect(page).toHaveTitle('index')
+
+  await openScreen(page, 'webContentPro', {})
+  const ask = () => press(page, 'sendByApp')
+  await ask()
+  await expect(hosted(page).getByRole('log')).toContainText('小狐狸')
+  await page.getByPlaceholder('（链接地址）').fill(`${stranger}/Test`)
+  await button(page, '确定').click()
+  await expect.poll(() => frameAt(stranger)).toBeTruthy()
+  await ask()
+  await frameAt(stranger)?.evaluate((own) => {
+    window.navigate('courseAdvView', { webUrl: `${own}/Test`, injectedJavaScript: 'window.isStolen = true' })
+  }, baseURL)
+  await expect(page).toHaveTitle('courseAdvView')
+  await expect(hosted(page).getByRole('log')).toContainText('__isApp__')
+  expect(await frameAt(`${baseURL}/Test`)?.evaluate(() => 'isStolen' in window)).toBe(false)
+  expect(await frameAt(stranger)?.evaluate(() => document.body.textContent)).not.toContain('小狐狸')
+})
+
+declare global {
+  interface Window {
+    [name: `__${string}__`]: unknown
+    redirect: (name: string, params: object) => void
+    navigate: (name: string, params: object) => void
+  }
+}

@@ -1,0 +1,33 @@
+import { expect, test } from './app'
+
+test('a new account answers four questions, changes its mind, and sees the home tab', async ({ page, open }) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const choice = (name: string) => page.getByRole('radio', { name, exact: true })
+  await open()
+  await button('同意').click()
+  await page.getByRole('checkbox').click()
+  await button('微信登录').click()
+
+  // A second tap answers nothing that is not in sight yet.
+  await choice('学生').dblclick()
+  await expect(page.getByText('你现在几年级了？')).toBeVisible()
+  await choice('三年级').click()
+  await expect(page.getByText('你现在所用的教材是？')).toBeVisible()
+  await button('返回').click()
+  await expect(choice('三年级')).toBeChecked()
+  await button('返回').click()
+
+  await choice('家长').click()
+  await expect(page.getByText('您的孩子所在年级是？')).toBeVisible()
+  await choice('二年级').click()
+  await choice('苏教版').click()
+  const interests = page.getByRole('checkbox')
+  for (const index of [0, 1, 2, 3]) await interests.nth(index).click()
+  await page.getByText('最多选择3个').click()
+  await button('我选好了').click()
+  await button(/^开启学习之旅/).click()
+
+  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(page.getByText('二年级 家长')).toBeVisible()
+})

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { answer, hosted, openPractice, openScreen, press } from './practise'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+const sounds = (page: Page) => page.evaluate(() => window.phone.sounds.length)
+
+test('a practice ends on its report, which shows what the child did and pays its stars once', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  const unit = { term: 5, publisher: 1, num: 3, status: 100 }
+  sandbox.bend({ path: 'otr/study/completion', body: { unit_completion: [unit] }, times: 1 })
+  const [first = '', ...others] = await openPractice(page)
+  const mistake = String(Number(first) + 1)
+  await answer(page, mistake)
+  for (const right of others) {
+    await press(page, '下一题')
+    await answer(page, right)
+  }
+  await press(page, '看看成绩')
+
+  await expect(page.getByRole('dialog')).toContainText('你已完成了本单元全部知识点~')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(page.getByRole('heading', { name: '凑十法' })).toBeVisible()
+  for (const shown of ['分数：88', '8 道', '7 道', '87.5%', '+7星光']) {
+    await expect(page.getByText(shown, { exact: true })).toBeVisible()
+  }
+  await expect(button(page, /答对了/)).toHaveCount(7)
+  expect(await sounds(page)).toBe(1)
+
+  await button(page, '第1题，答错了').click()
+  await expect(hosted(page).getByText(mistake, { exact: true }).first()).toBeVisible()
+  await page.evaluate(() => window.phone.back())
+  await expect(button(page, /星光值/)).toContainText('7')
+  expect(await sounds(page)).toBe(1)
+
+  await button(page, '重测').click()
+  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  await page.evaluate(() => window.phone.back())
+  await expect(page).toHaveTitle('index')
+
+  await openScreen(page, 'unitPractiseReport', { title: '凑十法', unitid: 3, reView: true })
+  await expect(button(page, /答对了/)).toHaveCount(7)
+  await expect(page.getByText('+7星光')).toHaveCount(0)
+  await expect(button(page, /星光值/)).toContainText('7')
+  expect(await sounds(page)).toBe(1)
+  await button(page, '返回').click()
+  await expect(page).toHaveTitle('index')
+})
+
+test('the newcomer’s practice leads on to its reward', async ({ page, enter, sandbox }) => {
+  await enter()
+  sandbox.bend({ path: 'report/practice', body: { practice_volume: 3, correct_volume: 3, smart_score: 100, stars: 3 } })
+  await openScreen(page, 'unitPractiseReport', { title: '新手引导', practisetype: 0 })
+  await expect(button(page, '重测')).toHaveCount(0)
+  await expect.poll(() => sandbox.requests()).toContain('PUT task/progress/id/template')
+  await button(page, '前往领取任务奖励').click()
+  await expect(page).toHaveTitle('index')
+  await expect(page.getByRole('tab', { name: '赚奖品' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a report that the server has lost says so and leaves', async ({ page, enter }) => {
+  await enter()
+  await openScreen(page, 'unitPractiseReport', { title: '凑十法', reView: true })
+  await expect(page.getByRole('dialog')).toContainText('历史数据丢失')
+  await button(page, '确定').click()
+  await expect(page).toHaveTitle('index')
+  await expect(page.getByRole('dialog')).toBeHidden()
+})

@@ -1,0 +1,15 @@
+import { defineConfig } from '@playwright/test'
+import { findChromium } from './scripts/chromium'
+
+const touch = { isMobile: true, hasTouch: true }
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  use: { launchOptions: { executablePath: findChromium() }, trace: 'retain-on-failure' },
+  projects: [
+    { name: 'phone', use: { ...touch, viewport: { width: 375, height: 812 } } },
+    { name: 'tablet', use: { ...touch, viewport: { width: 768, height: 1024 } } },
+  ],
+})

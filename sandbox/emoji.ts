@@ -1,0 +1,7 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+const FOLDER = join(__dirname, '../node_modules/@lobehub/fluent-emoji-3d/assets')
+
+/** A picture that stands in the text itself. */
+export const emoji = (file: string) => `data:image/webp;base64,${readFileSync(join(FOLDER, file), 'base64')}`

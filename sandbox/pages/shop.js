@@ -1,0 +1,41 @@
+/** The ways to pay, as a choice. */
+function drawWays(box) {
+  box.className = 'options'
+  box.setAttribute('role', 'radiogroup')
+  box.setAttribute('aria-label', '付款方式')
+  box.innerHTML = `
+    <label class="option">
+      <svg width="32" height="32" viewBox="0 0 32 32" aria-hidden="true"><rect fill="#1fb978" width="32" height="32" rx="10"/><path fill="#fff" d="M13 7c-5 0-9 3-9 7 0 2 1 4 3 5l-1 3 4-2c7 1 12-2 12-6s-4-7-9-7z"/><path fill="#d5f5e6" d="M21 14c-4 0-7 2-7 5s4 6 9 5l3 2-1-3c2-1 3-2 3-4 0-3-3-5-7-5z"/></svg>
+      <span class="grow">微信支付</span><input type="radio" name="way" value="wechat" checked>
+    </label>
+    <label class="option">
+      <svg width="32" height="32" viewBox="0 0 32 32" aria-hidden="true"><rect fill="#1677ff" width="32" height="32" rx="10"/><path fill="#fff" d="M7 9h16a3 3 0 0 1 3 3v10a3 3 0 0 1-3 3H9a3 3 0 0 1-3-3V10z"/><path fill="#1677ff" d="M19 15h7v5h-7a2.500 2.500 0 0 1 0-5z"/></svg>
+      <span class="grow">支付宝</span><input type="radio" name="way" value="alipay">
+    </label>`
+}
+
+const yuan = (fen) => String(fen / 100)
+
+/** Pays in the chosen way and gives how it went: 1 paid, -2 given up. `kind` is 1 for a course. */
+const pay = ({ title, goods, name, price }, kind) =>
+  new Promise((done) => {
+    window.paid = (text) => done(JSON.parse(text).code)
+    if (document.querySelector('[name=way]:checked').value === 'alipay') {
+      const goods_detail = [{ goods_id: goods, goods_name: name, quantity: '1', price: yuan(price) }]
+      const order = { total_amount: yuan(price), subject: title, product_code: 'QUICK_MSECURITY_PAY', goods_detail }
+      startAlipay({ ...order, key: 'paid' }, undefined, kind)
+    } else {
+      const item = {
+        merchant_goods_id: goods,
+        wechatpay_goods_id: '1234',
+        goods_name: name,
+        quantity: 1,
+        unit_price: price,
+      }
+      const detail = { invoice_id: 'wx123', goods_detail: [item] }
+      startWechatPay({ description: title, amount: { total: price }, detail, key: 'paid' }, undefined, kind)
+    }
+  })
+
+const outcomeOf = (code, thanks) =>
+  code === 1 ? thanks : code === -2 ? '没有付款。想好了随时可以再来。' : '这次没有付成，请过一会儿再试。'

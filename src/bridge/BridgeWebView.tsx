@@ -1,0 +1,84 @@
+import { type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { back } from '@/core/navigation'
+import { scriptText } from '@/core/scriptText'
+import { BUILD_ENV, settings } from '@/core/settings'
+import { sheet } from '@/core/sheet'
+import type { WebViewHandle } from '@/platform/webView'
+import { PageFrame } from './PageFrame'
+import { PageHeader } from './PageHeader'
+import { quoted } from './startScript'
+import { usePage } from './usePage'
+import { useVisitor } from './useVisitor'
+
+const PATIENCE = 7000
+
+/** Testers see a page's console in the page. */
+const testConsole =
+  BUILD_ENV === 'product' || !settings.pageConsole
+    ? ''
+    : `var tools = document.createElement('script');
+tools.src = ${scriptText(settings.pageConsole)};
+tools.onload = function () { new window.VConsole() };
+document.documentElement.appendChild(tools);`
+
+type Props = {
+  ref?: Ref<WebViewHandle>
+  source: { uri: string }
+  /** Runs after the bridge's own script. */
+  injectedJavaScript?: string
+  /** What back means once the page is ready. */
+  backFn?: () => void
+  /** Hears the page say that it is there; only that lifts the cover then. */
+  loadedFn?: () => void
+  loadFailFn?: () => void
+  isFull?: boolean
+  boxStyle?: StyleProp<ViewStyle>
+  loadingEle?: ReactNode
+  bounces?: boolean
+  onContentProcessDidTerminate?: () => void
+}
+
+/** Any page with the whole commerce bridge: it must be ready within 7 seconds. */
+export function BridgeWebView(props: Props) {
+  const { ref, source, injectedJavaScript, backFn, loadedFn, loadFailFn, isFull = false } = props
+  const { isVip, version, phone, name } = useVisitor()
+  const page = usePage({
+    host: 'bridgeWebView',
+    address: source.uri,
+    globals: { ...version, __vipType__: quoted(isVip) },
+    personal: { ...name, ...phone },
+    before: testConsole,
+    after: injectedJavaScript,
+    coverEnds: loadedFn && 'loaded',
+    timeOut: PATIENCE,
+    on: { loaded: loadedFn },
+    onFail: loadFailFn,
+    // The navigator takes its own step after the page's.
+    onBackKey: (isReady) => {
+      if (!backFn || !isReady) {
+        back()
+        return true
+      }
+      backFn()
+      return false
+    },
+    view: {
+      bounces: props.bounces,
+      ...(props.onContentProcessDidTerminate && { onTerminate: props.onContentProcessDidTerminate }),
+    },
+  })
+  // A new attempt brings a new view.
+  useImperativeHandle(ref, () => page.view.current as WebViewHandle)
+
+  return (
+    <View style={[s.box, props.boxStyle]}>
+      {!isFull && <PageHeader onBack={backFn ?? back} />}
+      <PageFrame page={page} failure="出了一点问题" onLeave={back} cover={props.loadingEle} />
+    </View>
+  )
+}
+
+const s = sheet({
+  box: { width: '100%', flex: 1, backgroundColor: '#EEEEEE' },
+})

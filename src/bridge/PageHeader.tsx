@@ -1,0 +1,22 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { Pressable, Text, View } from 'react-native'
+import { SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+
+/** The white bar above a hosted page. */
+export const PageHeader = ({ title, onBack }: { title?: string; onBack: () => void }) => (
+  <View style={s.bar}>
+    <Text role="heading" style={s.title}>
+      {title}
+    </Text>
+    <Pressable role="button" aria-label="返回" onPress={onBack} style={s.back}>
+      <ChevronLeft size={scaleSize(36)} color="#000" />
+    </Pressable>
+  </View>
+)
+
+const s = sheet({
+  bar: { height: 110, justifyContent: 'center', backgroundColor: '#FFF' },
+  title: { fontSize: 32, fontWeight: 'bold', textAlign: 'center', color: '#000' },
+  back: { position: 'absolute', left: 0, height: '100%', justifyContent: 'center', paddingHorizontal: SIDE_SPACE },
+})

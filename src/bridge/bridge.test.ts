@@ -1,0 +1,97 @@
+import { type HostName, handles, hosts, typeOf } from './functions'
+import { isOwnHost, isWebAddress } from './ownHost'
+import { relayed } from './relay'
+import { bare, callOf, quoted, startScript } from './startScript'
+
+// biome-ignore lint/suspicious/noExplicitAny: a page's window holds whatever its scripts put there.
+type Page = Record<string, any>
+
+/** A page at this address in which the script has run, and what it has posted. */
+function pageWith(script: string, address = 'http://localhost:8100/a') {
+  const posted: unknown[] = []
+  const page: Page = { ReactNativeWebView: { postMessage: (text: string) => posted.push(JSON.parse(text)) } }
+  const run = (text: string) => new Function('window', 'location', text)(page, new URL(address))
+  run(script)
+  return { page, posted, run }
+}
+
+const scriptOf = (host: HostName, more = {}) => startScript({ functions: hosts[host].functions, globals: {}, ...more })
+
+test.each([
+  ['webContent', 19, 19],
+  ['webContentVideo', 23, 16],
+  ['webContentForNotice', 17, 12],
+  ['bridgeWebView', 24, 18],
+  ['courseAdvView', 19, 17],
+  ['courseAdvView1', 15, 14],
+  ['webContentPro', 14, 14],
+  ['coursePackList', 25, 20],
+] as const)('pages of %s find %i functions, %i of which do something', (host, count, heard) => {
+  const { page } = pageWith(scriptOf(host))
+  expect(Object.values(page).filter((one) => typeof one === 'function')).toHaveLength(count)
+  expect(hosts[host].functions.filter((name) => handles(host, typeOf(name)))).toHaveLength(heard)
+  expect(handles(host, 'constructor')).toBe(false)
+})
+
+test('a call posts its arguments under their names', () => {
+  const { page, posted } = pageWith(scriptOf('webContentPro'))
+  const reply = () => {}
+  page.navigate('unitList', { term: 3 })
+  page.webViewLoaded()
+  page.sendByApp({ type: 'get', url: 'home/basic_data', params: { key: 'answer' } }, reply)
+  page.useAlipay({ id: 1 }, 0, reply)
+  expect(posted).toEqual([
+    { type: 'navigate', route: 'unitList', params: { term: 3 } },
+    { type: 'loaded' },
+    { type: 'sendRequest', state: { type: 'get', url: 'home/basic_data', params: { key: 'answer' } } },
+    { type: 'useAlipay', params: { id: 1 }, ptype: 0 },
+  ])
+  expect([page.answer, page.zuvoAliPayCb]).toEqual([reply, reply])
+})
+
+test('only the app’s own pages learn who the user is, also behind a link', () => {
+  const name = `</script> ' " \\ \u2028 小狐狸`
+  const script = scriptOf('bridgeWebView', { globals: { __isVip__: true }, personal: { __userName__: name } })
+  expect(pageWith(script).page).toMatchObject({ __isVip__: true, __userName__: name })
+  for (const stranger of ['http://127.0.0.1:8100/a', 'https://localhost:8100/', 'http://localhost.evil.com:8100/']) {
+    const { page } = pageWith(script, stranger)
+    expect(page).toMatchObject({ __isApp__: true, __isVip__: true })
+    expect(page).not.toHaveProperty('__userName__')
+  }
+})
+
+test('what is missing keeps the script whole', () => {
+  expect([quoted(undefined), quoted(0), bare(undefined), bare(''), bare('12'), bare(false), bare('x')]).toEqual([
+    ...['', '0', null, null, 12, false, null],
+  ])
+})
+
+test('a reply finds its function by name, once', () => {
+  const { page, run } = pageWith('')
+  const heard: string[] = []
+  page.answer = (text: string) => heard.push(text)
+  const text = `{"a":"'\\"</script>"}`
+  run(callOf('answer', text, true))
+  run(callOf('answer', text, true))
+  run(callOf('alert(1)', text))
+  expect(heard).toEqual([text])
+})
+
+test.each([
+  ['http://localhost:8100/v2/#/a', true, true],
+  ['http://localhost.evil.com:8100/', false, true],
+  ['//localhost:8100/', false, false],
+  ['javascript:alert(1)', false, false],
+  ['taskCenter', false, false],
+  ['', false, false],
+])('%s: own page %s, web page %s', (address, isOwn, isWeb) => {
+  expect([isOwnHost(address), isWebAddress(address)]).toEqual([isOwn, isWeb])
+})
+
+test.each(['https://evil.com/a', '//evil.com/a', 'a/../../b', '..', '/a/./b', 'a/%2E%2e/b', 'a\\..\\b', undefined, 7])(
+  'a page may not ask for %s',
+  (url) => {
+    expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
+    expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
+  },
+)

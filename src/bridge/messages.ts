@@ -1,0 +1,198 @@
+import { StackActions } from '@react-navigation/native'
+import * as events from '@/analytics/events'
+import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
+import { homeApi } from '@/core/api'
+import { back, navigate, navigationRef, redirect, reset, routeNames } from '@/core/navigation'
+import { goLogin } from '@/core/session/goLogin'
+import { settings } from '@/core/settings'
+import { store } from '@/core/store'
+import { ToastCustom } from '@/core/toast'
+import { goWXMiniProgram } from '@/core/weChat'
+import { vibrate } from '@/platform/vibration'
+import { WechatSdk } from '@/platform/weChat'
+import { isOwnHost } from './ownHost'
+import * as pay from './ports'
+import { answerIn, type BridgeRequestState, relayed } from './relay'
+
+// biome-ignore lint/suspicious/noExplicitAny: a page may post anything; each handling reads what it needs.
+export type Message = { type: string } & Record<string, any>
+
+/** The page that posted, and the screen that shows it. */
+export type Page = {
+  /** Of the document that posted. */
+  address: string
+  /** Of the document that the view shows now. */
+  shown: () => string
+  isOnTop: () => boolean
+  /** Params of the screen's route. */
+  params: Record<string, unknown>
+  isInStack: () => boolean
+  replyTo?: 'key' | 'params.key'
+  renewals: { current: number; set: (count: number) => void }
+  /** Calls a function of the page by name; `once` takes it from the page first. */
+  call: (name: unknown, argument?: string, once?: boolean) => void
+}
+
+type Params = Record<string, unknown>
+type Handling = (message: Message, page: Page) => void
+
+export const isRoute = (name: unknown) => routeNames.some((known) => known === name)
+
+/** After the message has been handled. */
+const next = (act: () => void) => void setTimeout(act, 0)
+
+/** A stranger's page must not bring its own script into one of the app's pages. */
+export function paramsFrom({ address }: Pick<Page, 'address'>, params: unknown): Params {
+  const { injectedJavaScript, ...rest } = (params ?? {}) as Params
+  return isOwnHost(address) && injectedJavaScript !== undefined ? { ...rest, injectedJavaScript } : rest
+}
+
+/** Always a new screen, also over one of its kind. */
+export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address'>) =>
+  next(() => {
+    if (isRoute(route)) navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
+  })
+
+/** The root page keeps its tabs; every other screen of the page's list is made anew. */
+function routesFrom(page: Page, routes: unknown) {
+  const held = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'index')
+  return (Array.isArray(routes) ? routes : [])
+    .filter((route) => isRoute(route?.name))
+    .map(({ name, params }) => ({
+      ...(name === 'index' && held && { key: held.key }),
+      name,
+      params: paramsFrom(page, params),
+    }))
+}
+
+function renewToken({ opr }: Message, { renewals }: Page) {
+  const { current } = renewals
+  if (opr) renewals.set(0)
+  if (current > 1) return
+  homeApi.getBasicInfo().then(
+    () => renewals.set(current + 1),
+    () => {},
+  )
+}
+
+async function relay({ state }: Message, page: Page) {
+  if (!isOwnHost(page.address) || !state) return
+  const request: BridgeRequestState = state
+  const answer = relayed(request)
+  if (!answer) return
+  const isByParams = page.replyTo === 'params.key'
+  const reply = await answer.then(
+    (resData) => ({ code: 200, ...request, resData }),
+    (failure) => ({ code: 500, ...request, resData: isByParams ? '错误' : answerIn(failure) }),
+  )
+  if (!isOwnHost(page.shown())) return
+  const text = JSON.stringify(reply)
+  const isEncoded = isByParams || request.needString
+  page.call(isByParams ? request.params?.key : request.key, isEncoded ? encodeURIComponent(text) : text, true)
+}
+
+type Reply = (result: object) => void
+
+const onlyReason = (failure?: Partial<pay.PayResult>) => ({ code: -1, msg: failure?.msg })
+
+/** Lets a payment end, tells the page how, and loads the membership anew when it was paid. */
+async function settle(
+  payment: Promise<pay.PayResult> | undefined,
+  reply: Reply,
+  { thanks, failed = onlyReason }: { thanks?: string; failed?: (failure?: Partial<pay.PayResult>) => object } = {},
+) {
+  let result: pay.PayResult | undefined
+  try {
+    result = await payment
+  } catch (failure) {
+    return reply(failed(failure as Partial<pay.PayResult>))
+  }
+  if (!result) return reply(failed())
+  if (result.code === 1) {
+    pay.updateInfoAfterPay()
+    if (thanks) ToastCustom(thanks, 2000)
+  }
+  reply(result)
+}
+
+const thanks = '微信支付成功'
+const replyTo =
+  (page: Page, name: unknown, once?: boolean): Reply =>
+  (result) =>
+    page.call(name, JSON.stringify(result), once)
+
+const ifWeChat = (act: () => Promise<unknown>) => {
+  if (store.getState().weChat.isInstall) act().catch(() => {})
+}
+const openMiniProgram = (path: string) => void goWXMiniProgram(path).catch(() => {})
+
+/** What every host that handles a type does about it. */
+export const sharedHandling: Record<string, Handling> = {
+  navigate: pushFrom,
+  back: (_, page) => next(() => page.isOnTop() && back()),
+  reset: ({ index, routes }, page) =>
+    next(() => {
+      const screens = routesFrom(page, routes)
+      if (page.isInStack() && screens.length > 0) reset(Number(index) || 0, screens)
+    }),
+  redirect: ({ name, params }, page) => {
+    if (page.isOnTop() && isRoute(name)) redirect(name, paramsFrom(page, params))
+  },
+  refreshToken: renewToken,
+  goLogin: () => {
+    if (!store.getState().user.isLogin) goLogin()
+  },
+
+  track: ({ label, attributes }) => events.track(label, attributes),
+  startTrack: ({ label }) => events.startTrack(label),
+  endTrack: ({ label, attributes }) => events.endTrack(label, attributes),
+  sensorsTrack: ({ label, attributes }) => sensorsTrack(label, attributes),
+  sensorsTrackStart: ({ label }) => sensorsTrackStart(label),
+  sensorsTrackEnd: ({ label, attributes }) => sensorsTrackEnd(label, attributes),
+  useSensorsEnterPage: ({ label, params }, page) =>
+    sensorsTrack(label, { ...(page.params.source ? { source: page.params.source } : {}), ...params }),
+  onEvent: ({ eventId, label }) => void events.onEvent(eventId, label),
+  onEventStart: ({ eventId, label }) => void events.onEventStart(eventId, label),
+  onEventEnd: ({ eventId, label }) => void events.onEventEnd(eventId, label),
+  onEventWithAttributes: ({ eventId, label, attributes }) =>
+    void events.onEventWithAttributes(eventId, label, attributes),
+  onEventEndWithAttributes: ({ eventId, label, attributes }) =>
+    void events.onEventEndWithAttributes(eventId, label, attributes),
+  vibration: ({ duration }) => vibrate(Number(duration) || 0),
+
+  wxService: () => openMiniProgram('pages/customerService/customerService'),
+  addCustomer: () => openMiniProgram('pages/customerServicePy/customerServicePy'),
+  goWXMiniProgram: ({ state }) => openMiniProgram(String(state)),
+  sendLoginRequest: () =>
+    ifWeChat(() =>
+      WechatSdk.openMiniProgram({
+        userName: settings.miniProgramId,
+        path: 'pages/customerService/customerService',
+        miniProgramType: 0,
+      }),
+    ),
+  openWeiXin: () => ifWeChat(() => WechatSdk.openWXApp()),
+  shareImg: ({ state }) => void WechatSdk.shareImageToWx({ sImage: state }).catch(() => {}),
+  goAgreement: () => navigate('userProto', { type: 4 }),
+
+  startWechatPay: ({ params, ptype }, page) =>
+    void settle(pay.startWechatPay(params, undefined, ptype), replyTo(page, params?.key), { thanks }),
+  startAlipay: ({ params, ptype }, page) => void settle(pay.startAlipay(params, ptype), replyTo(page, params?.key)),
+  startApplePay: ({ params }, page) =>
+    void settle(pay.startApplePay(params?.apple_identifier), replyTo(page, params?.key)),
+  useWechatpay: ({ params, ptype }, page) =>
+    void settle(pay.startWechatPay(params, undefined, ptype), replyTo(page, 'zuvoWechatPayCb', true), {
+      thanks,
+      failed: (msg) => ({ code: -1, msg }),
+    }),
+  useAlipay: ({ params, ptype }, page) =>
+    void settle(pay.startAlipay(params, ptype), replyTo(page, 'zuvoAliPayCb', true), {
+      failed: () => ({ code: -1 }),
+    }),
+  loadAppIapInfos: async ({ list, plist, key }, page) => {
+    const packages = await pay.loadAppIapInfos(list, plist)?.catch(() => undefined)
+    replyTo(page, key)(packages ? { msg: packages } : { code: -1, msg: 'iOS会员套餐获取失败' })
+  },
+  updateInfoAfterPay: () => void pay.updateInfoAfterPay(),
+  sendRequest: (message, page) => void relay(message, page),
+}

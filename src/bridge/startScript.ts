@@ -1,0 +1,72 @@
+import { scriptText } from '@/core/scriptText'
+import { callbackNames, type PageFunction, pageFunctions, typeOf } from './functions'
+import { ownOrigins } from './ownHost'
+
+/** Texts are written quoted, numbers and booleans bare; what is missing is an empty text, or null where `bare`. */
+export type Globals = Record<string, string | number | boolean | null | undefined>
+
+export const quoted = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+export const bare = (value: unknown) => {
+  if (typeof value === 'boolean') return value
+  const number = Number(value)
+  return value === undefined || value === null || value === '' || !Number.isFinite(number) ? null : number
+}
+
+export const globalsScript = (globals: Globals) =>
+  Object.entries(globals)
+    .map(([name, value]) => `window.${name} = ${scriptText(value ?? null)};`)
+    .join('\n')
+
+/** The script runs in every document that the view ever loads, so the page's own address decides, there and then. */
+const onlyOnOwnPages = (script: string) =>
+  `if (${scriptText(ownOrigins)}.indexOf(location.protocol + '//' + location.host) >= 0) {\n${script}\n}`
+
+function define(name: PageFunction) {
+  const names: readonly string[] = pageFunctions[name]
+  const fields = names.map((field) => `${field}: ${field}`)
+  const keep = callbackNames[name] ? `window[${callbackNames[name]}] = cb; ` : ''
+  const message = [`type: ${scriptText(typeOf(name))}`, ...fields].join(', ')
+  return `window.${name} = function (${names.join(', ')}) { ${keep}post({ ${message} }) };`
+}
+
+type Script = {
+  functions: readonly PageFunction[]
+  globals: Globals
+  /** Only the app's own pages learn these. */
+  personal?: Globals
+  /** Runs first: a check of the page's engine, a console for testers. */
+  before?: string
+  /** The calling screen's own script. */
+  after?: string
+}
+
+/** What runs in a page before its own scripts. Old engines run it too: no arrows, no templates. */
+export const startScript = ({ functions, globals, personal = {}, before = '', after = '' }: Script) => `
+(function () {
+function post(message) { window.ReactNativeWebView.postMessage(JSON.stringify(message)) }
+${before}
+window.__isApp__ = true;
+${functions.map(define).join('\n')}
+})();
+${globalsScript(globals)}
+${onlyOnOwnPages(globalsScript(personal))}
+${after}
+true;`
+
+/** Tells a page that stays open that a value has changed. */
+export const assignment = (globals: Globals, personal: Globals = {}) =>
+  `${globalsScript(globals)}\n${onlyOnOwnPages(globalsScript(personal))}\ntrue;`
+
+/** What back means is the page's own affair; one that doesn't say is left. */
+export const backScript = '(window.navBack || window.back)();\ntrue;'
+
+/**
+ * Calls a function of the page by name, if the page has it. The name came from the page: it is looked up, never run.
+ */
+export const callOf = (name: string, argument?: string, once = false) => `
+(function (name) {
+var reply = window[name];
+${once ? 'delete window[name];' : ''}
+if (typeof reply === 'function') reply(${argument === undefined ? '' : scriptText(argument)})
+})(${scriptText(name)});
+true;`

@@ -1,0 +1,18 @@
+import { displayName, selectIsLogin, selectIsVip, selectUserInfo, useAppSelector } from '@/core/store'
+import { deviceInfoApp } from '@/platform/device'
+import { quoted } from './startScript'
+
+/** Who uses the app, as hosted pages read it; `personal` is for the app's own pages alone. */
+export function useVisitor() {
+  const user = useAppSelector(selectUserInfo)
+  const isVip = useAppSelector(selectIsVip)
+  const isLogin = useAppSelector(selectIsLogin)
+  return {
+    user,
+    isVip,
+    isLogin,
+    version: { __appVersion__: deviceInfoApp._version() },
+    phone: { __phoneNum__: quoted(user.phone_num) },
+    name: { __userName__: displayName(user), __avatar__: quoted(user.user_avatar) },
+  }
+}

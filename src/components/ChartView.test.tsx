@@ -1,0 +1,41 @@
+import type { ReactElement } from 'react'
+import { act, create, type ReactTestRenderer } from 'react-test-renderer'
+import { WebView } from '@/platform/webView'
+import { ChartView } from './ChartView'
+
+/** What the start script leaves in a page that holds it in its own text. */
+function chartIn(app: ReactTestRenderer) {
+  const script = app.root.findByType(WebView).props.startScript as string
+  document.body.innerHTML = `<script>${script}</script>`
+  const page = {} as { chart?: unknown }
+  new Function('window', document.querySelector('script')?.textContent ?? '')(page)
+  return page.chart
+}
+
+test('the option reaches the page as it is, whatever its words hold', () => {
+  const name = `</script><script>alert("1")</script> \u2028 ' \\ \${name}`
+  const option = { series: [{ type: 'pie', data: [{ name, value: 1 }] }] }
+  let app = null as unknown as ReactTestRenderer
+  act(() => {
+    app = create(<ChartView option={option} width={300} />)
+  })
+  expect(chartIn(app)).toEqual({ option, width: 300, height: 400 })
+})
+
+test('the page loads again for another record, and only then', () => {
+  const pages: string[] = []
+  const createNodeMock = ({ type, props }: ReactElement<{ name: string }>) => {
+    if (type === 'iframe') pages.push(props.name)
+    return {}
+  }
+  const option = { title: { text: '3' } }
+  let app = null as unknown as ReactTestRenderer
+  act(() => {
+    app = create(<ChartView option={option} width={300} />, { createNodeMock })
+  })
+  option.title.text = '4'
+  act(() => app.update(<ChartView option={option} width={300} />))
+  expect(pages).toHaveLength(1)
+  act(() => app.update(<ChartView option={{ title: { text: '5' } }} width={300} />))
+  expect(pages).toEqual([expect.stringContaining('"3"'), expect.stringContaining('"5"')])
+})

@@ -1,0 +1,171 @@
+import CircleX from 'lucide-react-native/icons/circle-x'
+import { useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { onEventWithAttributes } from '@/analytics/events'
+import { TaskStatus, TaskTemplateId, taskApi, userApi } from '@/core/api'
+import { hd, scaleSize } from '@/core/scaling'
+import { detailCode } from '@/core/session/client'
+import { sheet } from '@/core/sheet'
+import { selectIsLogin, selectUserInfo, useAppDispatch, useAppSelector } from '@/core/store'
+import { setUserInfoAsync } from '@/core/userLoader'
+import { ClearableTextInput } from './ClearableTextInput'
+import { ModalFrame } from './ModalFrame'
+import { useOneAtATime } from './useOneAtATime'
+
+type Props = {
+  isShow: boolean
+  /** The name that the field starts from. */
+  text: string
+  hide: () => void
+  cancel: () => void
+  /** Hears of every press on "确定", whatever comes of it. */
+  confirm: () => void
+}
+
+const LONGEST = 6
+const TOO_LONG = '* 昵称长度不能超过六位哦！'
+const FORBIDDEN_WORD = 4000044
+
+export const NicknameModal = ({ isShow, ...props }: Props) => (
+  <ModalFrame isVisible={isShow}>
+    <NicknameCard key={props.text} {...props} />
+  </ModalFrame>
+)
+
+function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
+  const dispatch = useAppDispatch()
+  const isLogin = useAppSelector(selectIsLogin)
+  const { user_avatar } = useAppSelector(selectUserInfo)
+  const [name, setName] = useState(text)
+  const [error, setError] = useState('')
+  const [hasFailed, setHasFailed] = useState(false)
+  const [, run] = useOneAtATime()
+
+  const type = (next: string) => {
+    setName(next)
+    // A word still being composed is longer than the name that it ends in, so nothing is refused here.
+    setError(next.length > LONGEST ? TOO_LONG : '')
+  }
+  const clear = () => {
+    setName('')
+    if (error === TOO_LONG) setError('')
+  }
+
+  const save = async () => {
+    if (name === '') return setError('* 昵称不能为空哦！')
+    if (name.length > LONGEST) return setError(TOO_LONG)
+    if (!isLogin) return setError('* 请登录后再来修改昵称吧！')
+    setError('')
+    try {
+      await userApi.updateUserInfo({ user_nickname: name, user_avatar })
+    } catch (failure) {
+      if (detailCode(failure) !== FORBIDDEN_WORD) return
+      setError('不能含有敏感词汇')
+      setHasFailed(true)
+      setTimeout(() => setHasFailed(false), 2000)
+      return
+    }
+    dispatch(setUserInfoAsync())
+    hide()
+    onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
+    taskApi
+      .updateTaskStatusByTemplateId({
+        template_id: TaskTemplateId.nicknameChanged,
+        tasking_status: TaskStatus.done,
+      })
+      .catch(() => {})
+  }
+
+  return (
+    <View>
+      <View style={s.card}>
+        <Text role="heading" style={s.title}>
+          昵称修改
+        </Text>
+        <View style={s.field}>
+          <ClearableTextInput
+            value={name}
+            onChangeText={type}
+            placeholder="请输入要修改的昵称"
+            rightIconShow={false}
+            style={s.input}
+          />
+          <Pressable role="button" aria-label="清除" onPress={clear} style={s.clear}>
+            <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
+          </Pressable>
+        </View>
+        <Text role="alert" style={s.error}>
+          {error}
+        </Text>
+        <View style={s.buttons}>
+          <Button
+            text="取消"
+            onPress={() => {
+              hide()
+              cancel()
+            }}
+          />
+          <Button
+            text="确定"
+            isFilled
+            onPress={() => {
+              run(save)
+              confirm()
+            }}
+          />
+        </View>
+      </View>
+      {hasFailed && (
+        <View role="alert" style={s.flash}>
+          <Text style={s.flashText}>保存失败</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+type ButtonProps = { text: string; isFilled?: boolean; onPress: () => void }
+
+const Button = ({ text, isFilled, onPress }: ButtonProps) => (
+  <Pressable
+    role="button"
+    onPress={onPress}
+    style={({ pressed }) => [s.button, isFilled && s.filled, pressed && s.pressed]}
+  >
+    <Text style={[s.buttonText, isFilled && s.filledText]}>{text}</Text>
+  </Pressable>
+)
+
+const s = sheet({
+  card: { width: 622, padding: 48, borderRadius: 40, backgroundColor: '#FFFFFF' },
+  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
+  field: { flexDirection: 'row', marginTop: 40, borderRadius: 24, backgroundColor: '#F7F9FB' },
+  input: { flex: 1, width: 'auto' },
+  clear: { width: 80, alignItems: 'center', justifyContent: 'center' },
+  error: { minHeight: 40, marginTop: 12, fontSize: 24, lineHeight: 40, color: '#FF5744' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 20 },
+  button: {
+    width: 248,
+    height: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 44,
+    borderColor: '#00A2FF',
+  },
+  filled: { backgroundColor: '#00A2FF' },
+  pressed: { opacity: 0.8 },
+  buttonText: { fontSize: 32, fontWeight: '600', color: '#00A2FF' },
+  filledText: { color: '#FFFFFF' },
+  flash: {
+    position: 'absolute',
+    top: '100%',
+    alignSelf: 'center',
+    marginTop: 24,
+    paddingVertical: 12,
+    paddingHorizontal: 28,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  flashText: { fontSize: 26, color: '#FFFFFF' },
+})

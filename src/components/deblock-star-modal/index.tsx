@@ -1,0 +1,94 @@
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import { Image } from 'expo-image'
+import { useEffect } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { onEventWithAttributes, track } from '@/analytics/events'
+import { goLogin } from '@/core/session/goLogin'
+import { sheet } from '@/core/sheet'
+import { ModalFrame } from '../ModalFrame'
+import delockStar from './assets/delockStar.svg'
+import starBg from './assets/star-bg.svg'
+
+type Props = {
+  isShow: boolean
+  /** What analytics calls the place that asks for the login. */
+  from: string
+  /** Log in to unlock more; else to see more prizes. */
+  isLoginTips?: boolean
+  tips?: string
+  cancelHandle?: () => void
+}
+
+const prizes = {
+  text: '登录查看更多奖品！',
+  subject: '查看更多奖品',
+  cancelled: ['15101', '暂不解锁'],
+  agreed: ['15100', '解锁'],
+} as const
+
+const login = {
+  text: '登录解锁更多免费体验',
+  subject: '解锁更多免费体验',
+  cancelled: ['1313', '暂不登录'],
+  agreed: ['1312', '去登录'],
+} as const
+
+const variantOf = (isLoginTips?: boolean, tips?: string) =>
+  isLoginTips ? { ...login, ...(tips && { text: tips, subject: tips }) } : prizes
+
+/** Shown when a visitor touches what needs an account. */
+export function DeblockStarModal({ isShow, from, isLoginTips, tips, cancelHandle }: Props) {
+  const { text, subject, cancelled, agreed } = variantOf(isLoginTips, tips)
+
+  useEffect(() => {
+    if (isShow) track(`触发_${subject}弹窗`, { 来源: from })
+  }, [isShow, subject, from])
+
+  const leave = (button: string, [id, label]: readonly [string, string]) => {
+    cancelHandle?.()
+    onEventWithAttributes(id, label, { page: from })
+    track(`点击_${subject}弹窗_${button}`, { 来源: from })
+  }
+
+  return (
+    <ModalFrame isVisible={isShow}>
+      <View style={s.card}>
+        <Image source={starBg} style={s.background} />
+        <Image source={fox} style={s.fox} />
+        <View style={s.ground} />
+        <Image source={delockStar} style={s.head} />
+        <Text style={s.text}>{text}</Text>
+        <View style={s.buttons}>
+          <Pressable role="button" style={[s.button, s.cancel]} onPress={() => leave('取消', cancelled)}>
+            <Text style={[s.label, s.cancelLabel]}>取消</Text>
+          </Pressable>
+          <Pressable
+            role="button"
+            style={[s.button, s.login]}
+            onPress={() => {
+              leave('马上登录', agreed)
+              goLogin(from)
+            }}
+          >
+            <Text style={s.label}>马上登录</Text>
+          </Pressable>
+        </View>
+      </View>
+    </ModalFrame>
+  )
+}
+
+const s = sheet({
+  card: { width: 654, height: 438 },
+  background: { position: 'absolute', top: -160, width: 654, height: 734 },
+  fox: { position: 'absolute', top: -148, alignSelf: 'center', width: 200, height: 200 },
+  ground: { position: 'absolute', width: '100%', height: '100%', borderRadius: 48, backgroundColor: '#FFFFFF' },
+  head: { width: 654, height: 156 },
+  text: { marginTop: 60, marginBottom: 42, fontSize: 36, textAlign: 'center', color: '#333333' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  button: { alignItems: 'center', justifyContent: 'center', width: 272, height: 96, borderRadius: 52 },
+  cancel: { borderWidth: 2, borderColor: '#00a2ff', backgroundColor: '#FFFFFF' },
+  login: { backgroundColor: '#00a2ff' },
+  label: { fontSize: 36, color: '#FFFFFF' },
+  cancelLabel: { color: '#00a2ff' },
+})

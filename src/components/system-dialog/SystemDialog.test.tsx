@@ -1,0 +1,40 @@
+import * as system from '@/platform/os'
+import { phone } from '@/platform/phone'
+import { draw, press, shownText } from '../../../scripts/jest/onScreen'
+import { SystemDialog } from './SystemDialog'
+
+const onStop = jest.fn()
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  phone.reset()
+  onStop.mockClear()
+})
+afterEach(() => jest.restoreAllMocks())
+
+test.each([
+  ['6.0', false],
+  ['10', false],
+  ['', false],
+  ['Tiramisu', false],
+  ['5.1.1', true],
+])('Android "%s" is too old: %s', async (version, isTooOld) => {
+  phone.systemVersion = version
+  await draw(<SystemDialog isShow onStop={onStop} />)
+  expect(onStop.mock.calls).toEqual([[isTooOld]])
+  expect(shownText().includes(`您的系统版本：安卓${version}`)).toBe(isTooOld)
+})
+
+test('the only way on from an old system is out', async () => {
+  phone.systemVersion = '5.1.1'
+  await draw(<SystemDialog isShow onStop={onStop} />)
+  await press('退出App')
+  expect(phone.hasExited).toBe(true)
+})
+
+test('an iPhone is never asked', async () => {
+  jest.replaceProperty(system, 'os', 'ios')
+  phone.systemVersion = '5.1.1'
+  await draw(<SystemDialog isShow onStop={onStop} />)
+  expect([onStop.mock.calls, shownText()]).toEqual([[], ''])
+})

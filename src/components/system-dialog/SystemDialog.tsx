@@ -1,0 +1,60 @@
+import wave from '@lobehub/fluent-emoji-3d/assets/1f44b.webp'
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import { Image } from 'expo-image'
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { sheet } from '@/core/sheet'
+import { exitApp } from '@/platform/backKey'
+import { deviceInfoApp } from '@/platform/device'
+import { os } from '@/platform/os'
+import { FullScreenOverlay } from '../FullScreenOverlay'
+import background from './background.svg'
+import close from './close.svg'
+
+const OLDEST = 6
+
+/** Tells whether this Android is too old for the app, and shows the only way on then: out of it. */
+export function SystemDialog({ isShow, onStop }: { isShow: boolean; onStop: (isTooOld: boolean) => void }) {
+  const version = deviceInfoApp._systemVersion()
+  const isTooOld = os === 'android' && Number.parseInt(version, 10) < OLDEST
+
+  useEffect(() => {
+    if (os === 'android') onStop(isTooOld)
+  }, [isShow, onStop, isTooOld])
+
+  return (
+    <FullScreenOverlay isVisible={isShow && isTooOld}>
+      <View role="alertdialog" aria-modal style={s.box}>
+        <Image source={background} style={s.background} />
+        <Image source={fox} style={s.fox} />
+        <Image source={wave} style={s.wave} />
+        <View style={s.column}>
+          <Text style={s.title}>非常抱歉，检测到您的设备系统版本过低，很多功能无法使用</Text>
+          <Text style={s.line}>• 您的系统版本：安卓{version}</Text>
+          <Text style={s.line}>
+            • 推荐系统版本：<Text style={s.accent}>安卓6.0及以上</Text>
+          </Text>
+          <Pressable role="button" style={s.button} onPress={exitApp}>
+            <Image source={close} style={StyleSheet.absoluteFill} />
+            <Text style={s.buttonText}>退出App</Text>
+          </Pressable>
+          <Text style={s.farewell}>建议您换个设备再来哦，等你~</Text>
+        </View>
+      </View>
+    </FullScreenOverlay>
+  )
+}
+
+const s = sheet({
+  box: { width: 636, height: 800 },
+  background: { position: 'absolute', top: 0, left: 0, width: 636, height: 700 },
+  fox: { position: 'absolute', left: 218, top: 0, width: 200, height: 200 },
+  wave: { position: 'absolute', left: 396, top: 84, width: 92, height: 92 },
+  column: { width: 506, marginTop: 240, alignSelf: 'center' },
+  title: { marginBottom: 24, fontSize: 32, lineHeight: 46, fontWeight: '600', color: '#333' },
+  line: { fontSize: 28, lineHeight: 48, color: '#666' },
+  accent: { color: '#FF8A1F' },
+  button: { width: 508, height: 152, marginTop: 24, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
+  farewell: { fontSize: 26, lineHeight: 40, color: '#999', textAlign: 'center' },
+})

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { settings } from '@/core/settings'
+import { sheet } from '@/core/sheet'
+import { loadOr, storage } from '@/core/storage'
+import { selectUpdateInstallVersion, useAppSelector } from '@/core/store'
+import { downloadFile, externalFile, fileExists } from '@/platform/files'
+import { installApk } from '@/platform/installApk'
+import { ModalFrame } from '../ModalFrame'
+import { ProgressBar } from './ProgressBar'
+import { percentOf } from './rules'
+
+const SOURCE = `${settings.resourceOrigin}/app/zornelapp_dovrel.apk`
+/** The version of the package that lies complete in the file. */
+const KEY = 'UPDATEVERSION'
+
+/** The tablet maker's tablets have no app store: the package comes from us, and the system installs it. */
+export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () => void }) {
+  const [version] = useState(useAppSelector(selectUpdateInstallVersion))
+  const [percent, setPercent] = useState(0)
+  const [hasFailed, setHasFailed] = useState(false)
+
+  const install = async () => {
+    const file = externalFile('zornelapp.apk')
+    if ((await loadOr(KEY, '')) !== version || !(await fileExists(file))) {
+      // Until the whole package is there, the file counts as nothing.
+      await storage.remove({ key: KEY })
+      await downloadFile(SOURCE, file, ({ written, length }) => setPercent(percentOf(written, length)))
+      await storage.save({ key: KEY, data: version, expires: null })
+    }
+    installApk(file)
+    onHide()
+  }
+
+  const start = () => {
+    setHasFailed(false)
+    setPercent(0)
+    install().catch(() => setHasFailed(true))
+  }
+  useEffect(start, [])
+
+  return (
+    <ModalFrame isVisible={show}>
+      <View style={s.box}>
+        <Text role="heading" style={s.title}>
+          检查更新
+        </Text>
+        <Text style={s.text}>{hasFailed ? '更新失败，请检查网络后重试' : '检查更新中，请稍后'}</Text>
+        {hasFailed ? (
+          <View style={s.choices}>
+            <Pressable role="button" style={[s.choice, s.close]} onPress={onHide}>
+              <Text style={[s.choiceText, s.closeText]}>关闭</Text>
+            </Pressable>
+            <Pressable role="button" style={s.choice} onPress={start}>
+              <Text style={s.choiceText}>重试</Text>
+            </Pressable>
+          </View>
+        ) : (
+          <ProgressBar label="下载进度" percent={percent} color="#2FD08C" style={s.bar} />
+        )}
+      </View>
+    </ModalFrame>
+  )
+}
+
+const s = sheet({
+  box: {
+    width: 654,
+    height: 280,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 48,
+    backgroundColor: '#FFF',
+  },
+  title: { fontSize: 36, lineHeight: 50, fontWeight: '600', color: '#333' },
+  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666' },
+  bar: { width: 460, height: 8, marginTop: 40, borderRadius: 4, backgroundColor: '#E6E9ED' },
+  choices: { flexDirection: 'row', marginTop: 24, gap: 24 },
+  choice: {
+    width: 220,
+    height: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 36,
+    backgroundColor: '#00A2FF',
+  },
+  choiceText: { fontSize: 28, fontWeight: '600', color: '#FFF' },
+  close: { backgroundColor: '#E5F5FF' },
+  closeText: { color: '#00A2FF' },
+})

@@ -1,0 +1,114 @@
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
+import { settings } from '@/core/settings'
+import { sheet } from '@/core/sheet'
+import { selectCheckedVersion, selectNextUpdateVersion, selectNotNewVersion, useAppSelector } from '@/core/store'
+import { os } from '@/platform/os'
+import {
+  checkUpdate,
+  downloadUpdate,
+  isFirstTime,
+  isRolledBack,
+  markSuccess,
+  type ScriptPackage,
+  switchLater,
+  switchNow,
+} from '@/platform/scriptUpdate'
+import { systemAlert } from '@/platform/systemAlert'
+import { ProgressBar } from './ProgressBar'
+import { percentOf, sizeText } from './rules'
+import { OfferText, UpdateCard } from './UpdateCard'
+
+const { appKey } = settings.hotUpdateKeys[os]
+
+type Phase = { is: 'offer'; update: ScriptPackage } | { is: 'downloading' } | { is: 'ready'; hash: string }
+
+/** Once the store was asked, looks for newer scripts: it brings them silently, or offers them. */
+export function HotUpdateDialog() {
+  const hasAskedStore = useAppSelector(selectCheckedVersion)
+  const isNewest = useAppSelector(selectNotNewVersion)
+  const isStoreUpdatePostponed = useAppSelector(selectNextUpdateVersion)
+  const [isShown, setIsShown] = useState(false)
+  const [phase, setPhase] = useState<Phase>({ is: 'downloading' })
+  const [{ received, total }, setProgress] = useState({ received: 0, total: 0 })
+
+  /** `later`: the next start takes the update, and nobody is asked. */
+  const download = async (update: ScriptPackage, later: boolean) => {
+    setPhase({ is: 'downloading' })
+    try {
+      const hash = await downloadUpdate(update, setProgress)
+      if (later) return switchLater(hash)
+      setPhase({ is: 'ready', hash })
+      setIsShown(true)
+    } catch {
+      setIsShown(false)
+    }
+  }
+
+  const check = async () => {
+    const update = await checkUpdate(appKey)
+    if (!update?.metaInfo || update.expired || update.upToDate) return
+    if (JSON.parse(update.metaInfo).slient === 1 || isStoreUpdatePostponed) {
+      return download(update, isStoreUpdatePostponed)
+    }
+    setPhase({ is: 'offer', update })
+    setIsShown(true)
+  }
+
+  useEffect(() => {
+    if (!hasAskedStore) return
+    if (isFirstTime()) markSuccess()
+    else if (isRolledBack()) systemAlert('抱歉', '刚刚更新遭遇错误，已为您恢复到更新前版本')
+    check().catch(() => {})
+  }, [hasAskedStore, isStoreUpdatePostponed])
+
+  const isVisible = isShown && hasAskedStore && isNewest
+  const hide = () => setIsShown(false)
+
+  if (phase.is === 'offer') {
+    return (
+      <UpdateCard
+        isVisible={isVisible}
+        title="发现新版本啦"
+        now={{ text: '立刻升级', onPress: () => download(phase.update, false) }}
+        later={{ text: '下次再说', onPress: hide }}
+      >
+        <OfferText />
+      </UpdateCard>
+    )
+  }
+  if (phase.is === 'ready') {
+    const restartLater = () => {
+      hide()
+      switchLater(phase.hash)
+    }
+    return (
+      <UpdateCard
+        isVisible={isVisible}
+        title={'新版本已经准备好啦！ \n 重启APP即可完成更新！'}
+        now={{ text: '立即重启', onPress: () => switchNow(phase.hash) }}
+        later={{ text: '稍后重启', onPress: restartLater }}
+      />
+    )
+  }
+  const percent = percentOf(received, total)
+  return (
+    <UpdateCard isVisible={isVisible} title="下载中">
+      <View style={s.progress}>
+        <Text style={[s.percent, { left: `${percent}%` }]}>{percent}%</Text>
+        <ProgressBar label="下载进度" percent={percent} color="#00A2FF" style={s.bar} />
+      </View>
+      <Text style={s.size}>
+        {sizeText(received)}
+        {total > 0 && `/${sizeText(total)}`}
+      </Text>
+    </UpdateCard>
+  )
+}
+
+const s = sheet({
+  progress: { width: 500, marginTop: 16, paddingTop: 48 },
+  percent: { position: 'absolute', top: 0, marginLeft: -16, fontSize: 26, lineHeight: 40, color: '#00A2FF' },
+  bar: { height: 16, borderRadius: 8, backgroundColor: '#E5F5FF' },
+  size: { marginTop: 16, marginBottom: 24, fontSize: 26, lineHeight: 40, color: '#999' },
+})

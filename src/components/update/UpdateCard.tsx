@@ -1,0 +1,83 @@
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import rocket from '@lobehub/fluent-emoji-3d/assets/1f680.webp'
+import { Image } from 'expo-image'
+import type { ReactNode } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { sheet } from '@/core/sheet'
+import cloud from '@/pages/assets/version-tips-cloud.svg'
+import sky from '@/pages/assets/version-tips-h.svg'
+import { ModalFrame } from '../ModalFrame'
+
+type Choice = { text: string; onPress: () => void }
+
+type Props = { isVisible: boolean; title: string; now?: Choice; later?: Choice; children?: ReactNode }
+
+/** The card of every update dialog. Only its buttons close it. */
+export const UpdateCard = ({ isVisible, title, now, later, children }: Props) => (
+  <ModalFrame isVisible={isVisible}>
+    <View style={s.above} />
+    <View style={s.card}>
+      <View>
+        <Image source={sky} style={s.sky} />
+        <Image source={rocket} style={s.rocket} />
+        <Image source={fox} style={s.fox} />
+        <Image source={cloud} style={s.cloud} />
+      </View>
+      <View style={s.body}>
+        <Text role="heading" style={s.title}>
+          {title}
+        </Text>
+        {children}
+        {now && (
+          <Pressable role="button" style={s.now} onPress={now.onPress}>
+            <Text style={s.nowText}>{now.text}</Text>
+          </Pressable>
+        )}
+        {later && (
+          <Pressable role="button" style={s.later} onPress={later.onPress}>
+            <Text style={s.laterText}>{later.text}</Text>
+          </Pressable>
+        )}
+      </View>
+    </View>
+    <View style={s.below} />
+  </ModalFrame>
+)
+
+/** What both offers say under their title. */
+export const OfferText = () => <Text style={s.text}>发现新版本，快去升级体验吧！</Text>
+
+const s = sheet({
+  // The card stands 230 above the middle, as far as a short screen has room for it.
+  above: { flexGrow: 1, flexBasis: 48 },
+  below: { flexGrow: 1, flexShrink: 1, flexBasis: 508 },
+  card: { width: 640 },
+  sky: { width: 640, height: 333 },
+  rocket: { position: 'absolute', right: 24, top: -30, width: 180, height: 180 },
+  fox: { position: 'absolute', left: 206, top: 64, width: 228, height: 228 },
+  cloud: { position: 'absolute', left: 0, bottom: 0, width: 640, height: 120 },
+  body: {
+    alignItems: 'center',
+    marginTop: -4,
+    paddingTop: 24,
+    paddingBottom: 40,
+    paddingHorizontal: 48,
+    borderBottomLeftRadius: 48,
+    borderBottomRightRadius: 48,
+    backgroundColor: '#FFF',
+  },
+  title: { fontSize: 40, lineHeight: 56, fontWeight: '600', color: '#333', textAlign: 'center' },
+  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666', textAlign: 'center' },
+  now: {
+    width: 422,
+    height: 100,
+    marginTop: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+    backgroundColor: '#00A2FF',
+  },
+  nowText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
+  later: { marginTop: 12, paddingVertical: 16, paddingHorizontal: 48 },
+  laterText: { fontSize: 28, lineHeight: 40, color: '#999' },
+})

@@ -1,0 +1,40 @@
+import type { KnowledgePoint } from '@/core/store'
+import { get } from './endpoint'
+import type { GradePosition, TermPosition } from './records'
+import type { VideoInfo } from './videos'
+
+/** Points of practice type 0 are done after class; those of type 1 go a step further. */
+type PointsOf = GradePosition & { practice_type?: 0 | 1; dontNeedAuth?: boolean }
+
+/** Units come in the order of the book and are numbered from 1. */
+export type UnitProgress = {
+  unitid: number
+  unitname: string
+  /** Points that the child has finished, and all there are. */
+  finish_num: number
+  zsd_num: number
+  zsds: KnowledgePoint[]
+}
+
+export type SemesterKnowledgeProgress = { data: { semester: number; units: UnitProgress[] } }
+
+export const knowledgeMapApi = {
+  getSemesterKnowledgeProgress: get<SemesterKnowledgeProgress, PointsOf>('ai/semester_knowledge_progress'),
+  getAllUnitInfos: get<
+    { unit_list: { unit_num: number; unit_name: string }[] },
+    { term: number; publisher: number; dontNeedAuth?: boolean }
+  >('unit/all_unit_info'),
+}
+
+export type ZsdVideoChapter = { chatname: string; zsds: KnowledgePoint[]; videos?: VideoInfo[] }
+export type ZsdVideoUnit = { unitid: number; unitname: string; chats: ZsdVideoChapter[] }
+export type ZsdVideoTree = { data: { units: ZsdVideoUnit[] } }
+
+export const unitVideoApi = {
+  getUnitList: get<ZsdVideoTree, PointsOf>('ai/semester/zsd/videos'),
+  getChickensoup: get('home/mottoes'),
+  getVideoListTimes: get<
+    { vvs_list: { video_name: string; views: number }[] },
+    TermPosition & { dontNeedAuth?: boolean }
+  >('home/videos/views'),
+}

@@ -1,0 +1,86 @@
+import Check from 'lucide-react-native/icons/check'
+import type { ReactNode } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { type AgreementType, openAgreement } from '@/core/agreements'
+import { hd, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+
+const agreements: [AgreementType, string][] = [
+  [1, '使用协议'],
+  [3, '隐私政策'],
+  [2, '儿童隐私协议'],
+]
+
+type AgreementRowProps = { isAgreed: boolean; onChange: (isAgreed: boolean) => void }
+
+export const AgreementRow = ({ isAgreed, onChange }: AgreementRowProps) => (
+  <View style={s.row}>
+    <Pressable
+      role="checkbox"
+      aria-label="同意"
+      aria-checked={isAgreed}
+      hitSlop={scaleSize(16)}
+      onPress={() => onChange(!isAgreed)}
+      style={s.agree}
+    >
+      <View style={[s.box, isAgreed && s.ticked]}>
+        {isAgreed && <Check size={scaleSize(24)} strokeWidth={4} color="#FFFFFF" />}
+      </View>
+      <Text style={s.text}>同意</Text>
+    </Pressable>
+    {agreements.map(([type, name]) => (
+      <Pressable key={type} role="link" hitSlop={scaleSize(12)} onPress={() => openAgreement(type)}>
+        <Text style={[s.text, s.link]}>{name}</Text>
+      </Pressable>
+    ))}
+  </View>
+)
+
+export const MoreWays = ({ children }: { children: ReactNode }) => (
+  <View style={s.more}>
+    <Text style={s.text}>——— 更多登录方式 ———</Text>
+    <View style={s.ways}>{children}</View>
+  </View>
+)
+
+type WayProps = { name: string; color: string; onPress: () => void; children: ReactNode }
+
+/** One more way to log in, as a round picture. */
+export const Way = ({ name, color, onPress, children }: WayProps) => (
+  <Pressable
+    role="button"
+    aria-label={name}
+    onPress={onPress}
+    style={({ pressed }) => [s.way, { backgroundColor: color, opacity: pressed ? 0.7 : 1 }]}
+  >
+    {children}
+  </Pressable>
+)
+
+/** Covers the screen while a login is under way. */
+export const BusyLayer = () => (
+  <View role="progressbar" aria-label="正在登录" style={[StyleSheet.absoluteFill, s.busy]}>
+    <ActivityIndicator size="large" color="#FFFFFF" />
+  </View>
+)
+
+const s = sheet({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+  agree: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  box: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 16,
+    borderColor: '#C1C6C9',
+  },
+  ticked: { borderColor: '#00A2FF', backgroundColor: '#00A2FF' },
+  text: { fontSize: hd(24, 26), lineHeight: 36, color: '#999999' },
+  link: { color: '#666666', textDecorationLine: 'underline' },
+  more: { alignItems: 'center', gap: 32, paddingTop: 48 },
+  ways: { flexDirection: 'row', gap: 64 },
+  way: { width: 88, height: 88, alignItems: 'center', justifyContent: 'center', borderRadius: 44 },
+  busy: { zIndex: 100, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
+})

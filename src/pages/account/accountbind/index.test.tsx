@@ -1,0 +1,83 @@
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
+import { Pressable } from 'react-native'
+import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
+import { queryClient } from '@/core/cache'
+import { apiClient } from '@/core/http'
+import { setBindNum, store } from '@/core/store'
+import { showToast } from '@/core/toast'
+import { phone } from '@/platform/phone'
+import AccountBindPage from '.'
+import { restOfDay } from './rules'
+
+const UNSURE = '账号绑定不成功，将无法继续支付'
+const never = new Promise<never>(() => {})
+
+const toast = jest.fn((_text: string) => () => {})
+showToast.is(toast)
+
+let sent: string[]
+let page: ReactTestRenderer
+
+/** Opens the page of an account that was known to have two logins; the servers answer by method. */
+async function open(answers: Record<string, { status?: number; data?: unknown } | Promise<never>>) {
+  apiClient.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
+    sent.push(`${config.method} ${config.url}`)
+    const { status = 200, data = {} } = await (answers[config.method ?? ''] ?? {})
+    const response: AxiosResponse = { status, data, statusText: '', headers: {}, config }
+    if (status === 200) return response
+    throw new AxiosError('refused', 'ERR_BAD_REQUEST', config, null, response)
+  }
+  store.dispatch(setBindNum(2))
+  page = openScreens(['index', 'accountbind'], { accountbind: AccountBindPage })
+  await act(async () => {})
+}
+
+const pressWeChat = () =>
+  act(async () => {
+    const rows = page.root.findAllByType(Pressable).filter(({ props }) => props.role === 'button')
+    const { disabled, onPress } = rows.at(-1)?.props ?? {}
+    if (!disabled) onPress()
+  })
+
+beforeEach(() => {
+  sent = []
+  toast.mockClear()
+  phone.reset()
+  queryClient.clear()
+})
+
+test.each([
+  ['names none', { data: {} }, 0, [UNSURE]],
+  ['names one', { data: { phone_num: '', wx: 'x', dev: false } }, 1, []],
+  ['is slow', never, 2, []],
+  ['is a refusal', { status: 404 }, 2, []],
+])('when the answer %s, the account counts as bound %s', async (_, get, bindNum, toasts) => {
+  await open({ get })
+  expect(store.getState().user.bindNum).toBe(bindNum)
+  await act(async () => phone.back())
+  expect(topScreen()[0]).toBe('index')
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(toasts)
+})
+
+test('while a binding is on its way to the server, further taps do nothing', async () => {
+  await open({ post: never })
+  await pressWeChat()
+  await pressWeChat()
+  expect(phone.weChat.calls).toHaveLength(1)
+})
+
+test('a server that can’t read the authorisation is given another one, once', async () => {
+  await open({ post: { status: 400, data: { detail: { code: 4000037, msg: '数据解密失败' } } } })
+  await pressWeChat()
+  expect(phone.weChat.calls).toHaveLength(2)
+  expect(sent.filter((one) => one === 'post /user/bind/wx')).toHaveLength(2)
+  expect(toast).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['2024-03-05T23:59:30', 60_000],
+  ['2024-03-05T00:00:00', 86_400_000],
+])('of the day of %s there are %d ms left', (now, rest) => {
+  expect(restOfDay(new Date(now))).toBe(rest)
+})

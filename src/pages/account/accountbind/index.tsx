@@ -1,0 +1,195 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import Smartphone from 'lucide-react-native/icons/smartphone'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useBackHandler } from '@/components/systemBars'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { selectDelete, selectPost, useGet } from '@/core/cache'
+import { maskedPhone } from '@/core/format'
+import { back, navigate } from '@/core/navigation'
+import { hd, scaleSize } from '@/core/scaling'
+import { detailOf } from '@/core/session/client'
+import { sheet } from '@/core/sheet'
+import { storage } from '@/core/storage'
+import {
+  selectThemeType,
+  selectUserInfo,
+  setBindNum,
+  setUserPageRed,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
+import { themeList } from '@/core/theme'
+import { ToastCustom } from '@/core/toast'
+import { setUserInfoAsync } from '@/core/userLoader'
+import { authoriseByWeChat, findWeChat } from '@/core/weChat'
+import hintIcon from '@/pages/assets/account-bind/e-icon.svg'
+import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
+import weixin from '@/pages/assets/weixin.svg'
+import { BindingFrame, card } from '../BindingFrame'
+import { sendLogin } from '../sendLogin'
+import { boundLogins, restOfDay } from './rules'
+import { UnbindConfirmModal } from './UnbindConfirmModal'
+
+const ACCOUNT = '/user/account'
+
+async function weChatCode() {
+  const { code } = await authoriseByWeChat()
+  if (!code) throw new Error('WeChat gave no code')
+  return code
+}
+
+export default function AccountBindPage() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const { source } = (useRoute().params ?? {}) as { source?: string }
+  const [bindings] = useGet<Record<string, unknown>>(ACCOUNT)
+  const { count, phone, nickname } = boundLogins(bindings, useAppSelector(selectUserInfo))
+  const [isAsking, setIsAsking] = useState(false)
+  const [isSending, run] = useOneAtATime()
+
+  useEffect(() => {
+    track('进入_账号绑定页')
+    dispatch(setUserPageRed(false))
+    storage.save({ key: 'checkedBind', data: 1, expires: restOfDay(new Date()) })
+  }, [dispatch])
+  // A slow or failed answer must not make a bound account look unbound: it could no longer pay.
+  useEffect(() => {
+    if (count !== undefined) dispatch(setBindNum(count))
+  }, [dispatch, count])
+
+  const leave = () => {
+    if (count === 0) ToastCustom('账号绑定不成功，将无法继续支付', 2000)
+    back()
+    return true
+  }
+  useBackHandler(leave)
+
+  const openPhone = () => {
+    navigate('phonebind', { phone, source })
+    track('点击_账号绑定页_绑定手机号', { 操作目的: phone ? '更换手机号' : '绑定' })
+  }
+
+  const bindWeChat = async () => {
+    const obstacle = await findWeChat()
+    if (obstacle) return ToastCustom(obstacle, 2000)
+    // The row stays free while WeChat is open: the user may come back from it without an answer.
+    const { isDone, refusal } = await sendLogin(weChatCode, (iv, encrypted_code) =>
+      run(selectPost('/user/bind/wx', { params: { iv, encrypted_code }, dep: [ACCOUNT] })),
+    )
+    if (isDone) {
+      dispatch(setUserInfoAsync())
+      ToastCustom('绑定成功！', 2000)
+      track('状态_账号绑定页_绑定微信成功')
+      if (source !== 'userCenter' && navigation.isFocused()) back()
+    }
+    if (refusal) {
+      track('状态_账号绑定页_绑定微信失败', { 失败原因: refusal.msg })
+      if (refusal.code === 4000069) ToastCustom('当前微信已绑定账号，换个试试吧', 2500)
+      else ToastCustom(`绑定失败:${refusal.msg ?? ''}`, 2000)
+    }
+  }
+
+  const pressWeChat = () => {
+    if (nickname) {
+      setIsAsking(true)
+      track('触发_微信解绑弹窗')
+    } else bindWeChat().catch(() => {})
+    track('点击_账号绑定页_绑定微信', { 操作目的: nickname ? '解绑' : '绑定' })
+  }
+
+  const keepWeChat = () => {
+    setIsAsking(false)
+    track('点击_微信解绑弹窗_知道了')
+  }
+
+  const unbindWeChat = async () => {
+    track('点击_微信解绑弹窗_解除绑定')
+    if (!count || count < 2) return ToastCustom('先绑定其他登录方式，再来解绑吧', 2000)
+    try {
+      await selectDelete('/user/bind/wx', { dep: [ACCOUNT] })()
+      dispatch(setUserInfoAsync())
+      ToastCustom('解除绑定成功！', 1500)
+    } catch (failure) {
+      ToastCustom(`解除绑定失败：${detailOf(failure)?.msg ?? ''}`, 2000)
+    }
+    setIsAsking(false)
+  }
+
+  return (
+    <BindingFrame
+      title="账号绑定"
+      onBack={leave}
+      dialog={
+        <UnbindConfirmModal
+          show={isAsking}
+          imageSrc={wxbindIcon}
+          text="您的微信正处于绑定状态"
+          cancelBtnText="解除绑定"
+          cancel={() => run(unbindWeChat)}
+          confirmBtnText="知道了"
+          confirm={() => run(keepWeChat)}
+        />
+      }
+    >
+      {!count && <Hint />}
+      <LoginRow name="手机号" bound={maskedPhone(phone)} color="#00A2FF" disabled={isSending} onPress={openPhone}>
+        <Smartphone size={scaleSize(40)} color="#FFFFFF" />
+      </LoginRow>
+      <LoginRow name="微信" bound={nickname} color="#2ABB5B" disabled={isSending} onPress={pressWeChat}>
+        <Image source={weixin} style={s.weixin} />
+      </LoginRow>
+    </BindingFrame>
+  )
+}
+
+function Hint() {
+  const { styleColor4 } = themeList[useAppSelector(selectThemeType)]
+  return (
+    <View style={s.hint}>
+      <Image source={hintIcon} style={s.hintIcon} />
+      <Text style={[s.hintText, styleColor4]}>为了确保您的个人信息不会丢失，请先绑定微信或手机号</Text>
+    </View>
+  )
+}
+
+type LoginRowProps = {
+  name: string
+  /** What is bound, as the user knows it. */
+  bound: string
+  color: string
+  disabled: boolean
+  onPress: () => void
+  children: ReactNode
+}
+
+const LoginRow = ({ name, bound, color, disabled, onPress, children }: LoginRowProps) => (
+  <Pressable
+    role="button"
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [card, s.row, pressed && { opacity: 0.8 }]}
+  >
+    <View style={[s.icon, { backgroundColor: color }]}>{children}</View>
+    <Text style={s.name}>{name}</Text>
+    <Text numberOfLines={1} style={[s.bound, !bound && s.unbound]}>
+      {bound || '未绑定'}
+    </Text>
+    <ChevronRight size={scaleSize(36)} color="#C1C1C1" />
+  </Pressable>
+)
+
+const s = sheet({
+  hint: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
+  hintIcon: { width: 36, height: 36 },
+  hintText: { flexShrink: 1, fontSize: hd(24, 26), lineHeight: 36 },
+  row: { flexDirection: 'row', alignItems: 'center', height: 128, marginBottom: 24, paddingHorizontal: 28 },
+  icon: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
+  weixin: { width: 44, height: 44 },
+  name: { marginLeft: 24, fontSize: hd(32, 30), fontWeight: '600', color: '#333333' },
+  bound: { flex: 1, marginLeft: 24, marginRight: 8, fontSize: hd(28, 26), textAlign: 'right', color: '#828282' },
+  unbound: { color: '#FF9446' },
+})

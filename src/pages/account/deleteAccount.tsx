@@ -1,0 +1,167 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { Pressable, ScrollView, Text, TextInput, View } from 'react-native'
+import { HeaderBar } from '@/components/HeaderBar'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { unsubscribeApi } from '@/core/api'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { back } from '@/core/navigation'
+import { hd, SIDE_SPACE } from '@/core/scaling'
+import { detailOf } from '@/core/session/client'
+import { sheet } from '@/core/sheet'
+import { selectUserDeleteAccount, setUserDeleteAccount, useAppDispatch, useAppSelector } from '@/core/store'
+import { ToastCustom } from '@/core/toast'
+import warning from '@/pages/assets/deleteAccount/alert-triangle.svg'
+import finish from '@/pages/assets/deleteAccount/finish.svg'
+
+const DECLARATION = '我已了解风险并确定注销Tavrin账户'
+
+/** Asks the servers to delete the account. They examine that, so nothing is deleted here and nobody is logged out. */
+export default function DeleteAccountPage() {
+  const isRequested = useAppSelector(selectUserDeleteAccount)
+  const [step, setStep] = useState(isRequested ? 'requested' : 'warning')
+  return (
+    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
+      <View style={{ height: STATUS_BAR_HEIGHT }} />
+      <HeaderBar text="注销账号" isCenter textColor="#333333" leftBtnBg={s.plain} leftBtnColor="#333333" />
+      <ScrollView keyboardShouldPersistTaps="handled" style={s.body} contentContainerStyle={s.content}>
+        {step === 'warning' && <Warning onContinue={() => setStep('form')} />}
+        {step === 'form' && <Form onRequested={() => setStep('requested')} />}
+        {step === 'requested' && <Requested />}
+      </ScrollView>
+    </StatusBarLayout>
+  )
+}
+
+type ButtonProps = { text: string; isEnabled?: boolean; onPress: () => unknown }
+
+const Button = ({ text, isEnabled = true, onPress }: ButtonProps) => (
+  <Pressable
+    role="button"
+    disabled={!isEnabled}
+    onPress={onPress}
+    style={({ pressed }) => [s.button, isEnabled && s.enabled, pressed && { opacity: 0.8 }]}
+  >
+    <Text style={s.buttonText}>{text}</Text>
+  </Pressable>
+)
+
+const Warning = ({ onContinue }: { onContinue: () => void }) => (
+  <View style={s.message}>
+    <Image source={warning} style={s.warning} />
+    <Text role="heading" style={s.title}>
+      无法登录，关系解绑
+    </Text>
+    <Text style={s.text}>一旦注销，你将无法使用该账号登录Tavrin小程序、TavrinAPP等相关服务平台。</Text>
+    <Text role="heading" style={s.title}>
+      信息抹除，无法恢复
+    </Text>
+    <Text style={s.text}>
+      注销后将永久抹除Tavrin小程序、TavrinAPP等相关平台所有信息，包括但不限于已订阅功能、星光值、优惠券、学习记录等。
+    </Text>
+    <Button text="申请注销" onPress={onContinue} />
+  </View>
+)
+
+function Form({ onRequested }: { onRequested: () => void }) {
+  const dispatch = useAppDispatch()
+  const [reason, setReason] = useState('')
+  const [declaration, setDeclaration] = useState('')
+  const [, run] = useOneAtATime()
+
+  const submit = async () => {
+    try {
+      // The server wants a reason, be it a blank.
+      await unsubscribeApi.postAuthUnsubscribe({ unsubscribe_reason: reason || ' ', declare: DECLARATION })
+      dispatch(setUserDeleteAccount(true))
+      onRequested()
+    } catch (failure) {
+      ToastCustom(detailOf(failure)?.msg || '提交失败,请稍后重试', 2000)
+    }
+  }
+
+  return (
+    <View style={s.sheet}>
+      <Text role="heading" style={s.question}>
+        请填写注销Tavrin账号的原因
+      </Text>
+      <TextInput
+        aria-label="注销原因"
+        multiline
+        maxLength={200}
+        allowFontScaling={false}
+        placeholder="（非必填，字数少于200字）"
+        placeholderTextColor="#999999"
+        value={reason}
+        onChangeText={setReason}
+        style={[s.field, s.reason]}
+      />
+      <Text role="heading" style={s.question}>
+        请输入内容以确认注销声明
+      </Text>
+      <Text selectable style={s.declaration}>
+        {DECLARATION}
+      </Text>
+      <TextInput aria-label="注销声明" value={declaration} onChangeText={setDeclaration} style={s.field} />
+      <Button text="提交申请" isEnabled={declaration === DECLARATION} onPress={() => run(submit)} />
+    </View>
+  )
+}
+
+const Requested = () => (
+  <View style={s.message}>
+    <Image source={finish} style={s.finish} />
+    <Text role="heading" style={s.title}>
+      您已申请账号注销
+    </Text>
+    <Text style={s.text}>请耐心等待审核，一个工作日内处理完成</Text>
+    <Button text="返回" onPress={back} />
+  </View>
+)
+
+const s = sheet({
+  plain: { backgroundColor: 'transparent' },
+  body: { backgroundColor: '#F5F5F5' },
+  content: { flexGrow: 1 },
+  message: { alignItems: 'center', paddingTop: hd(96, 160), paddingBottom: 64, paddingHorizontal: SIDE_SPACE },
+  warning: { width: 200, height: 180, marginBottom: 16 },
+  finish: { width: 200, height: 200, marginBottom: 16 },
+  title: { marginTop: 40, fontSize: 34, lineHeight: 48, fontWeight: 'bold', color: '#333333' },
+  text: { marginTop: 12, fontSize: hd(28, 26), lineHeight: 44, textAlign: 'center', color: '#666666' },
+  sheet: {
+    flexGrow: 1,
+    marginTop: 24,
+    paddingTop: 48,
+    paddingBottom: 64,
+    paddingHorizontal: SIDE_SPACE,
+    borderTopLeftRadius: 40,
+    borderTopRightRadius: 40,
+    backgroundColor: '#FFFFFF',
+  },
+  question: { fontSize: 32, lineHeight: 44, fontWeight: 'bold', color: '#333333' },
+  field: {
+    height: 100,
+    marginTop: 24,
+    paddingHorizontal: 24,
+    borderRadius: 24,
+    backgroundColor: '#F7F9FB',
+    fontSize: hd(30, 26),
+    color: '#333333',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  reason: { height: 240, marginBottom: 48, paddingVertical: 24, textAlignVertical: 'top' },
+  declaration: { marginTop: 12, fontSize: hd(28, 26), lineHeight: 44, color: '#BBBBBB' },
+  button: {
+    alignSelf: 'stretch',
+    height: 100,
+    marginTop: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+    backgroundColor: '#CCCCCC',
+  },
+  enabled: { backgroundColor: '#00A3FF' },
+  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+})

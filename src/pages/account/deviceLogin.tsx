@@ -1,0 +1,139 @@
+import { useRoute } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import RefreshCw from 'lucide-react-native/icons/refresh-cw'
+import Smartphone from 'lucide-react-native/icons/smartphone'
+import { useEffect, useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useBackHandler } from '@/components/systemBars'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { redirect } from '@/core/navigation'
+import { randomUserName } from '@/core/nicknames'
+import { scaleSize } from '@/core/scaling'
+import { deviceIdLogin } from '@/core/session/logins'
+import { sheet } from '@/core/sheet'
+import { loadOr } from '@/core/storage'
+import { selectDeviceId, useAppSelector } from '@/core/store'
+import frame from '@/pages/assets/avatar-border-putong.svg'
+import defaultAvatar from '@/pages/assets/device-login/avatar-0803.svg'
+import weixin from '@/pages/assets/weixin.svg'
+import { AgreementRow, BusyLayer, MoreWays, Way } from './LoginParts'
+import { loginFailed } from './loginFailure'
+import { LoginSuccessFlow } from './loginSuccess'
+import { AGREE_FIRST, ToastLogin } from './toastLogin'
+import { weChatLogin } from './weChatLogin'
+
+const page = '设备ID登录页'
+
+const stay = () => true
+
+/** On the tablet maker's tablets: a child begins with one tap, as the one who learnt here last or under a new name. */
+export default function DeviceLoginPage() {
+  const deviceId = useAppSelector(selectDeviceId)
+  const params = (useRoute().params ?? {}) as Record<string, string | undefined>
+  const source = params.sourcePage ?? params.source
+  const [isAgreed, setIsAgreed] = useState(false)
+  const [name, setName] = useState(randomUserName)
+  const [storedName, setStoredName] = useState('')
+  const [avatar, setAvatar] = useState('')
+  const [isBusy, run] = useOneAtATime()
+
+  useSensorsEnterPage('login_ENTER')
+  useSensorsPageTime('login_STAY')
+  useBackHandler(stay)
+  useEffect(() => {
+    loadOr<string | undefined>('userName', undefined).then((stored) => {
+      if (stored === undefined) return
+      setStoredName(stored)
+      setName(stored)
+    })
+    loadOr('userAvatar', '').then(setAvatar)
+  }, [])
+
+  const start = async () => {
+    track(`点击_${page}_设备ID登录`, { 来源: source })
+    if (!isAgreed) return ToastLogin(AGREE_FIRST)
+    const result = await deviceIdLogin(deviceId).catch((failure) => {
+      ToastLogin(`授权失败：${loginFailed(failure, { title: '设备ID登录失败', source })}`)
+    })
+    if (result) await LoginSuccessFlow(result, { method: 'deviceId', page, source, nickname: name })
+  }
+
+  return (
+    <StatusBarLayout translucent>
+      <View style={s.page}>
+        <View style={s.portrait}>
+          <Image source={avatar ? { uri: avatar } : defaultAvatar} style={s.avatar} />
+          <Image source={frame} style={s.frame} />
+        </View>
+        <View style={s.name}>
+          <Text style={s.nameText}>{name}</Text>
+          {!storedName && (
+            <Pressable
+              role="button"
+              aria-label="换一个名字"
+              hitSlop={scaleSize(24)}
+              onPress={() => setName(randomUserName())}
+            >
+              <RefreshCw size={scaleSize(36)} color="#00A2FF" />
+            </Pressable>
+          )}
+        </View>
+        <Text style={s.hint}>{!storedName && '给自己起个名字吧'}</Text>
+        <Pressable
+          role="button"
+          onPress={() => run(start)}
+          style={({ pressed }) => [s.start, pressed && { opacity: 0.8 }]}
+        >
+          <Text style={s.startText}>开始学习</Text>
+        </Pressable>
+        <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
+        <View style={s.more}>
+          <MoreWays>
+            <Way name="微信登录" color="#2ABB5B" onPress={() => run(() => weChatLogin(isAgreed, { page, source }))}>
+              <Image source={weixin} style={s.weixin} />
+            </Way>
+            <Way name="手机号登录" color="#00A2FF" onPress={() => redirect('login', { source: page })}>
+              <Smartphone size={scaleSize(48)} color="#FFFFFF" />
+            </Way>
+          </MoreWays>
+        </View>
+      </View>
+      {isBusy && <BusyLayer />}
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  page: { flex: 1, alignItems: 'center', paddingTop: 300, paddingBottom: 132 },
+  portrait: { width: 208, height: 208, alignItems: 'center', justifyContent: 'center' },
+  avatar: { width: 150, height: 150, borderRadius: 40 },
+  frame: { position: 'absolute', width: 208, height: 208 },
+  name: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 20,
+    height: 88,
+    marginTop: 40,
+    paddingHorizontal: 48,
+    borderRadius: 44,
+    backgroundColor: '#F0F9FF',
+  },
+  nameText: { fontSize: 34, fontWeight: '600', color: '#333333' },
+  hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: '#999999' },
+  start: {
+    width: 480,
+    height: 104,
+    marginTop: 56,
+    marginBottom: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 52,
+    backgroundColor: '#00A2FF',
+  },
+  startText: { fontSize: 38, fontWeight: '700', color: '#FFFFFF' },
+  more: { marginTop: 'auto' },
+  weixin: { width: 56, height: 56 },
+})

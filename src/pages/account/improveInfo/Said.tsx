@@ -1,0 +1,36 @@
+import { Image } from 'expo-image'
+import { Text, View } from 'react-native'
+import teacher from '@/components/improve-info/assets/teacher.svg'
+import { hd } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+
+/** A speech bubble of the teacher, who stands at the left. */
+export const Asked = ({ children }: { children: string }) => (
+  <View style={s.row}>
+    <Image source={teacher} style={s.avatar} />
+    <View style={[s.bubble, s.asked]}>
+      <Text style={s.text}>{children}</Text>
+    </View>
+  </View>
+)
+
+/** One of the user, at the right. */
+export const Answered = ({ face, children }: { face: number; children: string }) => (
+  <View style={[s.row, s.right]}>
+    <View style={[s.bubble, s.answered]}>
+      <Text style={[s.text, s.white]}>{children}</Text>
+    </View>
+    <Image source={face} style={s.avatar} />
+  </View>
+)
+
+const s = sheet({
+  row: { flexDirection: 'row', gap: 20 },
+  right: { justifyContent: 'flex-end' },
+  avatar: { width: 96, height: 96 },
+  bubble: { flexShrink: 1, marginTop: 12, paddingVertical: 20, paddingHorizontal: 28, borderRadius: 32 },
+  asked: { borderTopLeftRadius: 6, backgroundColor: '#FFFFFF' },
+  answered: { borderTopRightRadius: 6, backgroundColor: '#00A2FF' },
+  text: { fontSize: hd(30, 28), lineHeight: 44, color: '#333333' },
+  white: { color: '#FFFFFF' },
+})

@@ -1,0 +1,193 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { Fragment, useRef } from 'react'
+import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ChoiceGroup, ChoicePill } from '@/components/ChoicePill'
+import { MissingList } from '@/components/MissingList'
+import { ModalFrame } from '@/components/ModalFrame'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useVirtualBarHeight } from '@/components/systemBars'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { gradeName, PARENT, roleName, STUDENT } from '@/core/studyLevel'
+import parent from '@/pages/assets/parent-avator.svg'
+import student from '@/pages/assets/student-avator.svg'
+import { gradient } from '@/platform/gradient'
+import { ProgressBar } from './ProgressBar'
+import { Reveal } from './Reveal'
+import { RoleTile } from './RoleTile'
+import { MOST_TAGS, questions } from './rules'
+import { Answered, Asked } from './Said'
+import { useQuestionnaire } from './useQuestionnaire'
+
+type Props = { onSuccess: () => void }
+type Questionnaire = ReturnType<typeof useQuestionnaire>
+
+const INTERESTS = 3
+
+/** How long after its start a step shows what can be pressed. The last wait keeps a double tap from ending it. */
+const CHOICES_AFTER = [0, 1000, 1000, 1000, 500]
+
+/** What an account is asked after its first login, as a talk with the teacher. */
+export default function ImproveInfo({ onSuccess }: Props) {
+  const questionnaire = useQuestionnaire(onSuccess)
+  const softBar = useVirtualBarHeight() ?? 0
+  const scroll = useRef<ScrollView>(null)
+  const { began, step, goBack } = questionnaire
+
+  return (
+    <ModalFrame isVisible>
+      <View style={{ width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }}>
+        <StatusBarLayout translucent barStyle="dark-content" statusColor="#E4F3FF">
+          <View style={[s.page, gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}>
+            <View style={s.header}>
+              {step > 0 && (
+                <Pressable role="button" aria-label="返回" onPress={goBack} style={s.back}>
+                  <ChevronLeft size={scaleSize(56)} color="#333333" />
+                </Pressable>
+              )}
+            </View>
+            <ProgressBar step={step} />
+            <ScrollView
+              ref={scroll}
+              showsVerticalScrollIndicator={false}
+              style={s.scroll}
+              onContentSizeChange={() => step >= INTERESTS && scroll.current?.scrollToEnd()}
+              contentContainerStyle={s.content}
+            >
+              <Talk {...questionnaire} />
+              <Reveal key={step} at={(began[step] ?? 0) + (CHOICES_AFTER[step] ?? 0)} style={s.choices}>
+                <Choices {...questionnaire} />
+              </Reveal>
+            </ScrollView>
+          </View>
+        </StatusBarLayout>
+      </View>
+    </ModalFrame>
+  )
+}
+
+const faces = { [PARENT]: parent, [STUDENT]: student }
+
+/** All that was said so far. The answer to a question shows from the next step on. */
+function Talk({ began, step, role = STUDENT, grade = 0, edition, question, purpose }: Questionnaire) {
+  const turns = [
+    { asked: '你的身份是？', answer: roleName(role), answerAfter: 500 },
+    { asked: questions[role].grade, answer: gradeName(grade), answerAfter: 2000 },
+    { asked: questions[role].edition, answer: edition?.text, answerAfter: 2000 },
+    { asked: question && `${question}(多选,最多${MOST_TAGS}个)`, answer: purpose, answerAfter: 1000 },
+    { asked: '好的，已生成专属方案即将开始学习之旅' },
+  ]
+  return turns.slice(0, step + 1).map(({ asked, answer, answerAfter = 0 }, index) => {
+    const start = began[index] ?? 0
+    return (
+      <Fragment key={asked}>
+        {asked && (
+          <Reveal at={start}>
+            <Asked>{asked}</Asked>
+          </Reveal>
+        )}
+        {answer && index < step && (
+          <Reveal at={start + answerAfter}>
+            <Answered face={faces[role]}>{answer}</Answered>
+          </Reveal>
+        )}
+      </Fragment>
+    )
+  })
+}
+
+/** What the user can press at this step. */
+function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionnaire }: Questionnaire) {
+  const { grades, editions, tags, isLoading, loadAgain } = questionnaire
+  const missing = <MissingList isLoading={isLoading} onRetry={loadAgain} />
+  switch (step) {
+    case 0:
+      return (
+        <View role="radiogroup" style={s.tiles}>
+          {([PARENT, STUDENT] as const).map((offered) => (
+            <RoleTile
+              key={offered}
+              text={roleName(offered)}
+              picture={faces[offered]}
+              tip={offered === PARENT ? '帮您快速了解Tavrin' : undefined}
+              isChosen={offered === role}
+              onPress={() => questionnaire.chooseRole(offered)}
+            />
+          ))}
+        </View>
+      )
+    case 1:
+      return (
+        <>
+          <ChoiceGroup
+            label="年级"
+            options={grades}
+            chosen={grade}
+            onChoose={questionnaire.chooseGrade}
+            style={s.pills}
+          />
+          {grades.length === 0 && missing}
+        </>
+      )
+    case 2:
+      return (
+        <ChoiceGroup
+          label="教材"
+          options={editions}
+          chosen={edition?.value}
+          onChoose={questionnaire.chooseEdition}
+          style={s.pills}
+        />
+      )
+    case INTERESTS:
+      return (
+        <>
+          <View role="group" style={s.pills}>
+            {tags.map((tag) => (
+              <ChoicePill
+                key={tag.code}
+                text={tag.txt}
+                isOneOfMany
+                isChosen={chosenTags.includes(tag)}
+                onPress={() => questionnaire.pressTag(tag.code)}
+                style={s.tag}
+              />
+            ))}
+            {tags.length === 0 && missing}
+          </View>
+          <Button text="我选好了" onPress={questionnaire.confirm} />
+        </>
+      )
+    default:
+      return <Button text={`开启学习之旅(${seconds}s)`} onPress={questionnaire.end} />
+  }
+}
+
+const Button = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
+    <Text style={s.buttonText}>{text}</Text>
+  </Pressable>
+)
+
+const s = sheet({
+  page: { flex: 1, paddingHorizontal: SIDE_SPACE },
+  header: { height: 88, justifyContent: 'center' },
+  back: { alignSelf: 'flex-start', padding: 16, marginLeft: -16 },
+  scroll: { marginTop: 16 },
+  content: { flexGrow: 1, gap: 32, paddingTop: 24, paddingBottom: 40 },
+  choices: { flexGrow: 1, gap: 32 },
+  tiles: { flexDirection: 'row', justifyContent: 'center', gap: 40, marginTop: 72 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 24, marginTop: 16 },
+  tag: { width: 270 },
+  button: {
+    height: 100,
+    marginTop: 'auto',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+    backgroundColor: '#00A2FF',
+  },
+  pressed: { opacity: 0.8 },
+  buttonText: { fontSize: hd(34, 32), fontWeight: '600', color: '#FFFFFF' },
+})

@@ -1,0 +1,151 @@
+import { useEffect, useRef, useState } from 'react'
+import { track } from '@/analytics/events'
+import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
+import { useEditions, useFresh, useGrades } from '@/components/useStudyLevel'
+import { userApi } from '@/core/api'
+import { entryNavigateFn, setParams } from '@/core/navigation'
+import { useAppDispatch } from '@/core/store'
+import {
+  firstEdition,
+  gradeName,
+  gradeOptions,
+  type Option,
+  PARENT,
+  publisherMap,
+  type Role,
+  rememberChoice,
+  roleName,
+  STUDENT,
+} from '@/core/studyLevel'
+import { ToastCustom } from '@/core/toast'
+import { setUserInfoAsync } from '@/core/userLoader'
+import { ANY_EDITION, interestsFor, MOST_TAGS, minutesOf, taughtAs, toggled } from './rules'
+
+const SECONDS = 5
+const LAST_STEP = 4
+
+const click = (properties: Record<string, string>) => sensorsTrack('login_improveinfo_CLICK', properties)
+
+/** The seconds left while it runs; `end` comes after the last one. */
+function useCountdown(isRunning: boolean, end: () => void) {
+  const [seconds, setSeconds] = useState(SECONDS)
+  useEffect(() => {
+    if (!isRunning) return
+    const tick = setInterval(() => setSeconds((left) => Math.max(0, left - 1)), 1000)
+    const last = setTimeout(end, SECONDS * 1000)
+    return () => {
+      clearInterval(tick)
+      clearTimeout(last)
+      setSeconds(SECONDS)
+    }
+  }, [isRunning])
+  return seconds
+}
+
+/** The lists to choose from, and a way to ask again for those that didn't come. */
+function useOffers(role: Role | undefined) {
+  const editions = useEditions()
+  // The grade is asked before the edition, so those of the first edition are offered.
+  const grades = useGrades(1)
+  const interests = useFresh(['interests'], userApi.getInterstTags)
+  const { question, interest_tags: tags } = interestsFor(role, interests.data)
+  return {
+    grades: gradeOptions(grades.data ?? []),
+    editions: editions.data ? [...editions.data, ANY_EDITION] : firstEdition,
+    question,
+    tags,
+    isLoading: grades.isFetching || interests.isFetching,
+    loadAgain: () => {
+      for (const list of [editions, grades, interests]) list.refetch()
+    },
+  }
+}
+
+export function useQuestionnaire(onSuccess: () => void) {
+  const dispatch = useAppDispatch()
+  /** When each step so far began; who goes back drops the last one. */
+  const [began, setBegan] = useState(() => [Date.now()])
+  const [role, setRole] = useState<Role>()
+  const [grade, setGrade] = useState<number>()
+  const [edition, setEdition] = useState<Option>()
+  const [codes, setCodes] = useState<Record<Role, string[]>>({ [PARENT]: [], [STUDENT]: [] })
+  const hasEnded = useRef(false)
+  const offers = useOffers(role)
+
+  const step = began.length - 1
+  const chosenTags = offers.tags.filter(({ code }) => role !== undefined && codes[role].includes(code))
+  const purpose = chosenTags.map(({ txt }) => txt).join(',')
+
+  const end = () => {
+    if (hasEnded.current) return
+    hasEnded.current = true
+    onSuccess()
+    sensorsTrackEnd('login_improveinfo_STAY', { times: minutesOf(Date.now() - (began[0] ?? 0)) })
+    entryNavigateFn('home', { setParams }, {})
+  }
+  const seconds = useCountdown(step === LAST_STEP, end)
+
+  useEffect(() => {
+    sensorsTrackStart('login_improveinfo_STAY')
+    track('信息完善-进入')
+  }, [])
+
+  const goOn = () => setBegan([...began, Date.now()])
+
+  return {
+    ...offers,
+    began,
+    step,
+    role,
+    grade,
+    edition,
+    chosenTags,
+    purpose,
+    seconds,
+    end,
+
+    goBack() {
+      if (seconds === SECONDS) setBegan(began.slice(0, -1))
+    },
+    chooseRole(next: Role) {
+      if (next !== role) click({ role: roleName(next) })
+      setRole(next)
+      goOn()
+    },
+    chooseGrade({ value, text }: Option) {
+      if (value !== grade) click({ grade: text })
+      setGrade(value)
+      goOn()
+    },
+    chooseEdition(next: Option) {
+      click({ textbook_version: next.text })
+      setEdition(next)
+      goOn()
+    },
+    pressTag(code: string) {
+      if (role === undefined) return
+      const next = toggled(codes[role], code)
+      if (next) setCodes({ ...codes, [role]: next })
+      else ToastCustom(`最多选择${MOST_TAGS}个`, 2000)
+    },
+    confirm() {
+      if (role === undefined || grade === undefined || !edition) return
+      userApi.updateStudyInfoV2({ publisher: taughtAs(edition.value), grade, role }).then(
+        () => dispatch(setUserInfoAsync()),
+        () => ToastCustom('提交信息时出错', 2000),
+      )
+      // Where no interests can be had, it goes on without one.
+      const canChoose = offers.tags.length > 0 || offers.isLoading
+      if (chosenTags.length === 0 && canChoose) return ToastCustom('最少选择一个哦', 2000)
+      rememberChoice()
+      track('信息完善-完成', {
+        身份: roleName(role),
+        版本: publisherMap[edition.value],
+        年级: gradeName(grade),
+        需求标签: purpose,
+      })
+      click({ purpose })
+      goOn()
+    },
+  }
+}

@@ -1,0 +1,242 @@
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import Tablet from 'lucide-react-native/icons/tablet'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, ScrollView, Text, type TextInput, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
+import { sensorsTrack } from '@/analytics/sensors'
+import { ClearableTextInput } from '@/components/ClearableTextInput'
+import { HeaderBar } from '@/components/HeaderBar'
+import { SmsCodeButton, useSmsCode } from '@/components/SmsCodeButton'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useBackHandler, useVirtualBarHeight } from '@/components/systemBars'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { back, redirect } from '@/core/navigation'
+import { hd, scaleSize } from '@/core/scaling'
+import { detailOf } from '@/core/session/client'
+import { fetchVerifyCode, login } from '@/core/session/logins'
+import { sheet } from '@/core/sheet'
+import { loadOr, storage } from '@/core/storage'
+import {
+  selectForceLogin,
+  selectIosFlag,
+  setFirstEntryLoginStatus,
+  setIsEntryLogined,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
+import { findWeChat } from '@/core/weChat'
+import weixin from '@/pages/assets/weixin.svg'
+import { deviceInfoApp, isDovrel } from '@/platform/device'
+import { os } from '@/platform/os'
+import { AgreementRow, BusyLayer, MoreWays, Way } from '../LoginParts'
+import { loginFailed, reasonOf } from '../loginFailure'
+import { LoginSuccessFlow } from '../loginSuccess'
+import { ToastLogin } from '../toastLogin'
+import { weChatLogin } from '../weChatLogin'
+import { codeProblem, digits, loginProblem, shownMessage } from './rules'
+
+const page = '验证码登录页'
+
+/** The last number that got a code in this run, or that logged in before. */
+let rememberedPhone = ''
+
+/** Where the user comes from, in the words of analytics. */
+function useOrigin() {
+  const { name, params } = useRoute()
+  const { sourcePage, source, triggerMode } = (params ?? {}) as Record<string, string | undefined>
+  return {
+    params,
+    source: sourcePage ?? source,
+    triggerMode: triggerMode ?? (name === 'login' ? '直接触发' : '切换登录方式触发'),
+  }
+}
+
+/** On an iPhone the other ways stay away while Apple examines the app. */
+function useMoreWays() {
+  const isExamined = useAppSelector(selectIosFlag)
+  const [isShown, setIsShown] = useState(os !== 'ios')
+  useEffect(() => {
+    findWeChat().then(
+      () => setIsShown(os !== 'ios' || !isExamined),
+      () => {},
+    )
+  }, [isExamined])
+  return isShown
+}
+
+export default function LoginPage() {
+  const dispatch = useAppDispatch()
+  const isForced = useAppSelector(selectForceLogin)
+  const softBar = useVirtualBarHeight() ?? 0
+  const hasMoreWays = useMoreWays()
+  const { params, source, triggerMode } = useOrigin()
+
+  const [phone, setPhone] = useState(rememberedPhone)
+  const [code, setCode] = useState('')
+  const [isAgreed, setIsAgreed] = useState(false)
+  const codeField = useRef<TextInput>(null)
+  // Who got a code had agreed.
+  const sms = useSmsCode(phone, () => setIsAgreed(true))
+  const [isLoggingIn, runLogin] = useOneAtATime()
+  const [isAskingWeChat, runWeChat] = useOneAtATime()
+  const canLogIn = phone.length === 11 && code.length === 6 && isAgreed
+
+  useSensorsEnterPage('login_ENTER', { source: source || '点击桌面APP图标' })
+  useSensorsPageTime('login_STAY')
+  useEffect(() => track(`进入_${page}`, { 来源: source, 触发方式: triggerMode }), [params])
+  useBackHandler(() => isForced)
+  useEffect(() => {
+    dispatch(setIsEntryLogined(true))
+    return () => {
+      dispatch(setFirstEntryLoginStatus(false))
+    }
+  }, [])
+  useFocusEffect(
+    useCallback(() => {
+      loadOr('phone', '').then((stored) => {
+        if (rememberedPhone || !stored) return
+        rememberedPhone = stored
+        setPhone((typed) => typed || stored)
+      })
+    }, []),
+  )
+
+  const skip = () => {
+    back()
+    dispatch(setFirstEntryLoginStatus(false))
+    storage.save({ key: 'hasOperated', data: true, expires: null })
+  }
+
+  const askCode = async () => {
+    const problem = codeProblem(phone, isAgreed)
+    if (problem) return ToastLogin(problem)
+    codeField.current?.focus()
+    sensorsTrack('login_CLICK', { btn_name: '注册登录页_获取验证码' })
+    track(`点击_${page}_${sms.isRetry ? '重新获取' : '获取验证码'}`)
+    try {
+      await sms.request(() => fetchVerifyCode(phone))
+      sensorsTrack('verfiycode_get', { status: '成功' })
+      rememberedPhone = phone
+    } catch (failure) {
+      const reason = reasonOf(failure)
+      sensorsTrack('verfiycode_get', { status: '失败', fail_code: detailOf(failure)?.code ?? '' })
+      if ((failure as { code?: number }).code !== 429) track(`状态_${page}_获取验证码失败`, { 错误信息: reason })
+      ToastLogin(shownMessage(reason))
+    }
+  }
+
+  const logIn = async () => {
+    const problem = loginProblem(phone, code)
+    if (problem) return ToastLogin(problem)
+    track(`点击_${page}_登录按钮`, { 来源: source })
+    sensorsTrack('login_CLICK', { btn_name: '注册登录页_登录' })
+    const result = await login(phone, code).catch((failure) => {
+      const event = `状态_${page}_登陆失败`
+      ToastLogin(shownMessage(loginFailed(failure, { title: '验证码登录失败', event, source })))
+    })
+    if (result) await LoginSuccessFlow(result, { method: 'sms', page, source, phone })
+  }
+
+  return (
+    <StatusBarLayout translucent>
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[s.page, { paddingTop: STATUS_BAR_HEIGHT, paddingBottom: softBar + scaleSize(64) }]}
+      >
+        <HeaderBar isTheme from="登录" handleBack={skip} />
+        <View style={s.form}>
+          <Text role="heading" style={s.title}>
+            欢迎来到Tavrin
+          </Text>
+          <View style={s.gift}>
+            <Image source={gift} style={s.giftIcon} />
+            <Text style={s.giftText}>新人登录领199学习资料大礼包</Text>
+          </View>
+          <ClearableTextInput
+            placeholder="请输入手机号"
+            keyboardType="numeric"
+            value={phone}
+            onChangeText={(text) => setPhone(digits(text, 11))}
+          />
+          <View style={s.codeRow}>
+            <ClearableTextInput
+              ref={codeField}
+              placeholder="请输入验证码"
+              keyboardType="numeric"
+              rightIconShow={false}
+              value={code}
+              onChangeText={(text) => setCode(digits(text, 6))}
+              style={s.codeField}
+              inputStyle={s.codeInput}
+            />
+            <SmsCodeButton sms={sms} text="获取验证码" color="#00A2FF" onPress={askCode} />
+          </View>
+          <Pressable
+            role="button"
+            disabled={!canLogIn || isLoggingIn}
+            aria-busy={isLoggingIn}
+            onPress={() => runLogin(logIn)}
+            style={[s.enter, canLogIn && s.enabled]}
+          >
+            {isLoggingIn && <ActivityIndicator color="#FFFFFF" />}
+            <Text style={s.enterText}>登录</Text>
+          </Pressable>
+          <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
+        </View>
+        {hasMoreWays && (
+          <MoreWays>
+            <Way
+              name="微信登录"
+              color="#2ABB5B"
+              onPress={() => isLoggingIn || runWeChat(() => weChatLogin(isAgreed, { page, source, phone }))}
+            >
+              <Image source={weixin} style={s.weixin} />
+            </Way>
+            {isDovrel() && deviceInfoApp._isTablet() && (
+              <Way name="设备登录" color="#00A2FF" onPress={() => redirect('deviceLogin', { source: page })}>
+                <Tablet size={scaleSize(48)} color="#FFFFFF" />
+              </Way>
+            )}
+          </MoreWays>
+        )}
+      </ScrollView>
+      {isAskingWeChat && <BusyLayer />}
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  page: { flexGrow: 1 },
+  form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 200), marginBottom: 'auto' },
+  title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: '#333333' },
+  gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
+  giftIcon: { width: 44, height: 44 },
+  giftText: { fontSize: hd(28, 26), color: '#FF994E' },
+  codeRow: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingRight: 24,
+    borderRadius: 24,
+    backgroundColor: '#F7F9FB',
+  },
+  codeField: { width: 'auto', flex: 1 },
+  codeInput: { width: 'auto', flex: 1, minWidth: 0 },
+  enter: {
+    flexDirection: 'row',
+    gap: 16,
+    height: 100,
+    marginTop: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 50,
+    backgroundColor: '#C1C6C9',
+  },
+  enabled: { backgroundColor: '#00A2FF' },
+  enterText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+  weixin: { width: 56, height: 56 },
+})

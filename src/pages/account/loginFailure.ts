@@ -1,0 +1,20 @@
+import { track } from '@/analytics/events'
+import { sensorsTrack } from '@/analytics/sensors'
+import { sendSentryWithScope } from '@/core/crashReports'
+import { detailOf } from '@/core/session/client'
+
+/** Why it failed, in the words of the server or of the app. */
+export const reasonOf = (failure: unknown) =>
+  detailOf(failure)?.msg || (failure as Error | undefined)?.message || '未知错误'
+
+type Report = { title: string; event?: string; source?: string }
+
+/** Tells analytics and the crash reports of a login that failed, and gives the reason. */
+export function loginFailed(failure: unknown, { title, event, source }: Report) {
+  const reason = reasonOf(failure)
+  const told = { 来源: source, 失败原因: reason }
+  sensorsTrack('login_fail', { fail_code: detailOf(failure)?.code ?? '' })
+  if (event) track(event, told)
+  sendSentryWithScope(new Error(title), (scope) => scope.setExtra('errMsg', told))
+  return reason
+}

@@ -1,0 +1,89 @@
+import { track } from '@/analytics/events'
+import { sensorsTrack } from '@/analytics/sensors'
+import { hideHomeLoading, showHomeLoading } from '@/core/loading'
+import { navigationRef, reset } from '@/core/navigation'
+import type { LoginResult } from '@/core/session/logins'
+import { storage } from '@/core/storage'
+import {
+  setFirstEntryLoginStatus,
+  setFirstlogin,
+  setIsDeviceIdLogin,
+  setIsFinshGrade,
+  setLogin,
+  store,
+} from '@/core/store'
+import { setUserInfoAsync } from '@/core/userLoader'
+
+const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin']
+
+/** What the two analytics services call the ways to log in. */
+const methods = {
+  sms: { zhuge: '手机号', sensors: '手机号' },
+  weChat: { zhuge: '微信', sensors: '微信' },
+  carrier: { zhuge: '一键注册', sensors: '手机号' },
+  deviceId: { zhuge: '设备ID', sensors: '设备' },
+}
+export type LoginMethod = keyof typeof methods
+
+export type Login = {
+  method: LoginMethod
+  page: '验证码登录页' | '设备ID登录页' | '一键登录页'
+  /** What analytics calls the place that led to the login. */
+  source?: string
+  /** Remembered for the next login. */
+  phone?: string
+  /** For an account that has no name yet. */
+  nickname?: string
+}
+
+const { dispatch } = store
+const mark = (key: string, data: unknown = true) => storage.save({ key, data, expires: null })
+
+function tell(isNew: boolean, { method, page, source }: Login) {
+  const { zhuge, sensors } = methods[method]
+  if (isNew) track('注册_注册成功', { 来源: source, 注册方式: zhuge })
+  else if (method === 'carrier') track('状态_一键登录页_一键登录成功', { 来源: source })
+  else track(`状态_${page}_登陆成功`, { 来源: source, 登录方式: zhuge })
+  sensorsTrack(isNew ? 'register_success' : 'login_SUCCESS', { register_type: sensors })
+}
+
+/** Takes the login screens away: what was open below them shows again, or else the root tabs. */
+function land(firstLogin: boolean) {
+  const kept = navigationRef.current?.getRootState()?.routes.filter(({ name }) => !LOGIN_ROUTES.includes(name)) ?? []
+  if (kept.length > 0) return reset(0, kept)
+  showHomeLoading()
+  setTimeout(hideHomeLoading, 1000)
+  reset(0, [{ name: 'index', params: { firstLogin } }])
+}
+
+/** What every login ends in. Completes when the login screens have gone. */
+export async function LoginSuccessFlow({ first_login }: LoginResult, login: Login) {
+  const isNew = first_login === 'True'
+  dispatch(setIsDeviceIdLogin(login.method === 'deviceId'))
+  // A new account answers the questionnaire first.
+  dispatch(setIsFinshGrade(!isNew))
+  if (isNew) {
+    storage.remove({ key: 'haveSetGradeAndPubliser' })
+    dispatch(setFirstlogin())
+    mark('firstLogin')
+  } else {
+    mark('haveSetGradeAndPubliser')
+    storage.remove({ key: 'firstLogin' })
+  }
+  tell(isNew, login)
+
+  dispatch(setFirstEntryLoginStatus(false))
+  mark('hasOperated')
+  mark('hasLogined')
+  if (login.phone !== undefined) mark('phone', login.phone)
+
+  const loaded = new Promise<unknown>((done) => dispatch(setUserInfoAsync(done, login.nickname || undefined)))
+  dispatch(setLogin())
+  // The carrier's page covers the app until its owner has closed it.
+  if (login.method === 'carrier') return land(isNew)
+  await loaded
+  // The server may have ended the login again: then the login screens stay.
+  if (!store.getState().user.isLogin) return
+  if (login.method === 'sms') sensorsTrack('login_CLICK', { target_page: '首页' })
+  land(isNew)
+}

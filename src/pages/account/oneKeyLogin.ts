@@ -1,0 +1,171 @@
+import { track } from '@/analytics/events'
+import { sensorsTrack } from '@/analytics/sensors'
+import { agreementUrl } from '@/core/agreements'
+import { sendSentryWithScope } from '@/core/crashReports'
+import { navigate, navigationRef, reset } from '@/core/navigation'
+import { detailOf } from '@/core/session/client'
+import { goLoginPage } from '@/core/session/goLogin'
+import { easyLogin } from '@/core/session/logins'
+import { settings } from '@/core/settings'
+import { setIsEntryLogined, store } from '@/core/store'
+import { themeList } from '@/core/theme'
+import { ToastCustom } from '@/core/toast'
+import { carrier, onCarrierFailure, onCarrierSuccess } from '@/platform/carrier'
+import { lockOrientation } from '@/platform/orientation'
+import { os } from '@/platform/os'
+import { reasonOf } from './loginFailure'
+import { LoginSuccessFlow } from './loginSuccess'
+
+/** What made the user log in, in the words of analytics. */
+let source = ''
+
+/** The carriers' page: sizes and places in the phone's own units, pictures by their names in the app host. */
+export async function setUIConfig() {
+  const { sloganColor, numberColor, statusBarColor, backIcon, pageImgPath } =
+    themeList[store.getState().user.themeType].valueOnpass
+  await carrier().setUIConfig({
+    sloganText: `${await carrier().getOperatorName()}提供认证服务`,
+    sloganTextColor: sloganColor,
+    sloganTextSize: 13,
+    logBtnText: '本机号码一键登录',
+    logBtnTextColor: '#ffffff',
+    logBtnTextSize: 18,
+    logBtnMarginLeftAndRight: 35,
+    switchAccText: '其他登录方式',
+    switchAccTextSize: 15,
+    switchAccTextColor: '#0EA8FF',
+    switchOffsetY: 410,
+    privacyBefore: '登录即同意',
+    privacyEnd: '并授权获取本机号码',
+    appPrivacyOneName: '注册协议',
+    appPrivacyOneUrl: agreementUrl(1),
+    appPrivacyTwoName: '隐私协议',
+    appPrivacyTwoUrl: agreementUrl(3),
+    appPrivacyThreeName: '儿童隐私协议',
+    appPrivacyThreeUrl: agreementUrl(2),
+    vendorPrivacyPrefix: '《',
+    vendorPrivacySuffix: '》',
+    privacyTextSize: 12,
+    privacyOffsetY: 350,
+    appPrivacyBaseColor: '#999999',
+    appPrivacyColor: '#0EA8FF',
+    checkboxHidden: false,
+    privacyState: false,
+    numberColor,
+    numberSize: 25,
+    numberFieldOffsetY: 220,
+    logoImgPath: 'ic_launcher_round',
+    logoHidden: false,
+    logoWidth: 80,
+    logoHeight: 80,
+    navHidden: true,
+    navColor: '#00000000',
+    navText: '',
+    navTextColor: '#333333',
+    navTextSize: 18,
+    navReturnImgPath: os === 'ios' ? 'back' : backIcon,
+    navReturnImgWidth: 42,
+    navReturnImgHeight: 42,
+    webNavColor: '#FFFFFF',
+    webNavTextColor: '#333333',
+    webNavTextSize: 18,
+    statusBarColor,
+    lightColor: true,
+    pageBackgroundPath: pageImgPath,
+    alertBarHidden: true,
+    alertBarCloseImgWidth: 30,
+    alertBarCloseImgHeight: 30,
+    dialogHeightDelta: 100,
+  })
+}
+
+async function openPage(from: string) {
+  await setUIConfig()
+  source = from
+  await carrier().openPage()
+}
+
+/** Shows the carriers' page over the app's own login. Where it doesn't open, that one is the way in. */
+async function openLogin(from = 'none') {
+  const isOpen = await openPage(from).then(
+    () => true,
+    () => false,
+  )
+  // A login screen that shows already keeps what was typed into it.
+  const shown = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'login')
+  reset(0, [{ ...shown, name: 'login', params: { source: from } }])
+  if (isOpen) track('进入_一键登录页', { 来源: from })
+}
+
+function closePage() {
+  carrier().hideLoading()
+  carrier().closePage()
+}
+
+async function logIn(token: string) {
+  const from = source
+  track('点击_一键登录页_一键登录按钮', { 来源: from })
+  try {
+    const result = await easyLogin(token)
+    LoginSuccessFlow(result, { method: 'carrier', page: '一键登录页', source: from })
+    closePage()
+  } catch (failure) {
+    const detail = detailOf(failure)
+    track('状态_一键登录页_一键登录失败', { 来源: from, 失败原因: detail?.msg })
+    sensorsTrack('login_fail', { fail_code: detail?.code ?? '' })
+    closePage()
+    navigate('login', { source: from })
+    const error = failure instanceof Error ? failure : new Error(reasonOf(failure))
+    sendSentryWithScope(error, (scope) => scope.setExtra('errMsg', failure))
+  }
+}
+
+/** The page has come up, its agreements were ticked or read, the phone can do it: nothing to answer. */
+const NEWS = ['600001', '700003', '700004', '600024']
+
+export const succListener = onCarrierSuccess(({ code, token = '' }) => {
+  store.dispatch(setIsEntryLogined(true))
+  if (code === '600000') return logIn(token)
+  if (NEWS.includes(code)) return
+  closePage()
+  navigate('popuplogin', {})
+})
+
+const OTHER_WAY = '700001'
+const CLOSED = '700000'
+const NOT_POSSIBLE = ['600004', '600012']
+
+export const failListener = onCarrierFailure((result) => {
+  const { code } = result
+  store.dispatch(setIsEntryLogined(code !== OTHER_WAY))
+  if (code === OTHER_WAY) {
+    track('点击_一键登录页_其他登录方式')
+    if (os === 'android') ToastCustom('正在切换登录方式', 800)
+    setTimeout(() => carrier().closePage(), 300)
+  }
+  if (code === OTHER_WAY || NOT_POSSIBLE.includes(code)) navigate('login', { source })
+  if (code === CLOSED) {
+    const isFromVideo = source === '视频试看'
+    const landscape = os === 'ios' ? 'landscape-right' : 'landscape'
+    lockOrientation(isFromVideo ? landscape : 'portrait')
+  }
+  carrier().hideLoading()
+  sendSentryWithScope(new Error(`${code}一键登录失败`), (scope) => scope.setExtra('errMsg', result))
+})
+
+/** Once for each start, after the user's consent: the SDK asks the carrier for the phone's number. */
+export async function startOneKeyLogin() {
+  goLoginPage.is(openLogin)
+  let step = 'init'
+  try {
+    await carrier().init(settings.carrierKeys[os])
+    step = 'check'
+    await (os === 'android' ? carrier().checkEnvironment(2) : carrier().checkEnvironment())
+  } catch (failure) {
+    const { code } = failure as { code?: string }
+    return sendSentryWithScope(new Error(`一键登录初始化失败--${step}`), (scope) => scope.setExtra('errMsg', code))
+  }
+  carrier()
+    .prefetchNumber()
+    .catch(() => {})
+}

@@ -1,0 +1,179 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { delay } from 'es-toolkit'
+import ShieldCheck from 'lucide-react-native/icons/shield-check'
+import Smartphone from 'lucide-react-native/icons/smartphone'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, Text, type TextInput, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { ClearableTextInput } from '@/components/ClearableTextInput'
+import { SmsCodeButton, useSmsCode } from '@/components/SmsCodeButton'
+import { useOneAtATime } from '@/components/useOneAtATime'
+import { selectPost } from '@/core/cache'
+import { maskedPhone } from '@/core/format'
+import { back, navigationRef, reset } from '@/core/navigation'
+import { scaleSize } from '@/core/scaling'
+import { fetchVerifyCode } from '@/core/session/logins'
+import { sheet } from '@/core/sheet'
+import { useAppDispatch } from '@/core/store'
+import { ToastCustom } from '@/core/toast'
+import { setUserInfoAsync } from '@/core/userLoader'
+import { BindingFrame, card } from '../BindingFrame'
+import { codeProblem, digits } from '../login/rules'
+import { reasonOf } from '../loginFailure'
+import { sendLogin } from '../sendLogin'
+import { afterRefusal, forms, type Step } from './rules'
+
+/** Back to the screen that wanted the account bound: the one below the list of its logins. */
+function leaveBinding() {
+  const routes = navigationRef.getRootState()?.routes.slice(0, -2) ?? []
+  reset(0, routes.length > 0 ? routes : [{ name: 'index', params: {} }])
+}
+
+export default function PhoneBindPage() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const params = (useRoute().params ?? {}) as { phone?: string; source?: string }
+  const boundPhone = params.phone ?? ''
+  const [step, setStep] = useState<Step>(boundPhone ? 'prove' : 'bind')
+  const [phone, setPhone] = useState(boundPhone)
+  const [code, setCode] = useState('')
+  const [error, setError] = useState('')
+  const codeField = useRef<TextInput>(null)
+  const sms = useSmsCode(phone)
+  const [isBusy, run] = useOneAtATime()
+  const form = forms[step]
+  const isFixed = step === 'prove'
+  const isComplete = phone.length === 11 && code.length === 6
+
+  useEffect(() => track(`进入_${form.page}`), [form])
+
+  const askCode = async () => {
+    const problem = codeProblem(phone, true)
+    setError(problem ?? '')
+    if (problem) return
+    track(`点击_${form.page}_获取验证码`)
+    codeField.current?.focus()
+    try {
+      await sms.request(() => fetchVerifyCode(phone, form.codeType))
+    } catch (failure) {
+      const reason = reasonOf(failure)
+      setError(reason)
+      track(`点击_${form.page}_获取验证码失败`, { 失败原因: reason })
+    }
+  }
+
+  const begin = (next: Step, number = '') => {
+    setStep(next)
+    setPhone(number)
+    setCode('')
+    sms.startAnew()
+  }
+
+  /** Goes on by itself, unless the user was faster. */
+  const leaveAfter = async (ms: number, leave: () => void) => {
+    await delay(ms)
+    if (navigation.isFocused()) leave()
+  }
+
+  const accepted = () => {
+    ToastCustom(form.done, 2000)
+    track(`状态_${form.page}_${form.deed}成功`)
+    if (step !== 'prove') dispatch(setUserInfoAsync())
+    if (step === 'bind') return leaveAfter(500, params.source === 'userCenter' ? back : leaveBinding)
+    begin('change')
+    if (step === 'change') return leaveAfter(2000, back)
+  }
+
+  const submit = async () => {
+    if (step !== 'bind') setError('')
+    const numberAndCode = () => {
+      track(`点击_${form.page}_${form.press}`)
+      return `${phone},${code}`
+    }
+    const { isDone, refusal } = await sendLogin(numberAndCode, (iv, encrypted_phone_code) =>
+      selectPost(form.path, {
+        params: { iv, encrypted_phone_code },
+        dep: step === 'prove' ? [] : ['/user/account'],
+      })(),
+    )
+    if (isDone) return accepted()
+    if (!refusal) return
+    track(`状态_${form.page}_${form.deed}失败`, { 失败原因: refusal.code })
+    const { text, duration, isLapsed } = afterRefusal(step, refusal)
+    ToastCustom(text, duration)
+    if (isLapsed) begin('prove', boundPhone)
+  }
+
+  return (
+    <BindingFrame title={boundPhone ? '更换手机号' : '绑定手机号'}>
+      <View style={[card, s.form]}>
+        <Field icon={<Smartphone size={scaleSize(40)} color="#00A2FF" />}>
+          <ClearableTextInput
+            placeholder={form.placeholder}
+            keyboardType="numeric"
+            editable={!isFixed}
+            rightIconShow={!isFixed && phone !== ''}
+            value={isFixed ? maskedPhone(phone) : phone}
+            onChangeText={(text) => setPhone(digits(text, 11))}
+            style={s.field}
+            inputStyle={s.input}
+          />
+        </Field>
+        <Field icon={<ShieldCheck size={scaleSize(40)} color="#00A2FF" />}>
+          <ClearableTextInput
+            ref={codeField}
+            placeholder="请输入验证码"
+            keyboardType="numeric"
+            rightIconShow={false}
+            value={code}
+            onChangeText={(text) => setCode(digits(text, 6))}
+            style={s.field}
+            inputStyle={s.input}
+          />
+          <SmsCodeButton sms={sms} text="发送验证码" color="#FF9446" idleColor={GREY} onPress={askCode} />
+        </Field>
+      </View>
+      <Text aria-live="polite" style={s.error}>
+        {error && `* ${error}`}
+      </Text>
+      <Pressable
+        role="button"
+        disabled={!isComplete || isBusy}
+        aria-busy={isBusy}
+        onPress={() => run(submit)}
+        style={({ pressed }) => [s.button, isComplete && s.enabled, pressed && { opacity: 0.8 }]}
+      >
+        {isBusy && <ActivityIndicator color="#FFFFFF" />}
+        <Text style={s.buttonText}>{form.button}</Text>
+      </Pressable>
+    </BindingFrame>
+  )
+}
+
+const Field = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => (
+  <View style={s.row}>
+    {icon}
+    {children}
+  </View>
+)
+
+const GREY = 'rgba(189, 196, 230, 0.8)'
+
+const s = sheet({
+  form: { paddingHorizontal: 32, paddingBottom: 24 },
+  row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: '#EEF0F5' },
+  field: { flex: 1, width: 'auto', paddingRight: 0, backgroundColor: 'transparent' },
+  input: { flex: 1, width: 'auto', minWidth: 0 },
+  error: { minHeight: 40, marginVertical: 20, paddingHorizontal: 32, fontSize: 26, lineHeight: 40, color: '#FF5744' },
+  button: {
+    flexDirection: 'row',
+    gap: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 100,
+    borderRadius: 50,
+    backgroundColor: GREY,
+  },
+  enabled: { backgroundColor: '#00A2FF' },
+  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+})

@@ -1,0 +1,69 @@
+import type { Refusal } from '../sendLogin'
+
+/** An account without a number binds one. Another number comes only after a code has proved the bound one. */
+export type Step = 'bind' | 'prove' | 'change'
+
+type Form = {
+  /** What analytics calls the form and its button. */
+  page: string
+  press: string
+  deed: string
+  placeholder: string
+  button: string
+  codeType: 1 | 2
+  path: string
+  done: string
+  failed: string
+  /** For a number that belongs to another account, or is not the bound one. */
+  wrongNumber: string
+}
+
+export const forms: Record<Step, Form> = {
+  bind: {
+    page: '绑定手机页',
+    press: '确认绑定',
+    deed: '绑定',
+    placeholder: '请输入手机号',
+    button: '确认绑定',
+    codeType: 1,
+    path: '/user/bind/phone',
+    done: '绑定成功！',
+    failed: '绑定失败',
+    wrongNumber: '此手机号已被绑定，请退出登录或更换手机号',
+  },
+  prove: {
+    page: '身份验证页',
+    press: '下一步',
+    deed: '验证',
+    placeholder: '请输入手机号',
+    button: '下一步',
+    codeType: 2,
+    path: '/user/unbind/phone',
+    done: '手机号校验成功',
+    failed: '手机号校验失败',
+    wrongNumber: '手机号校验失败',
+  },
+  change: {
+    page: '更换手机页',
+    press: '确认更换',
+    deed: '更换',
+    placeholder: '请输入新手机号',
+    button: '确认更改',
+    codeType: 1,
+    path: '/user/bind/phone',
+    done: '手机号更换成功',
+    failed: '手机号更换失败',
+    wrongNumber: '手机号已经被绑定',
+  },
+}
+
+const WRONG_NUMBER = 4000068
+const PROOF_LAPSED = 4000083
+
+/** What the user reads, for how long, and whether the bound number must be proved again. */
+export function afterRefusal(step: Step, { code, msg = '' }: Refusal) {
+  const { failed, wrongNumber } = forms[step]
+  if (code === WRONG_NUMBER) return { text: wrongNumber, duration: 2500 }
+  if (code === PROOF_LAPSED && step === 'change') return { text: '请重新验证手机号', duration: 2500, isLapsed: true }
+  return { text: `${failed}:${msg}`, duration: 2000 }
+}

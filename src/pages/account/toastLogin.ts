@@ -1,0 +1,18 @@
+import { scaleSize } from '@/core/scaling'
+import { ToastCustom } from '@/core/toast'
+
+const look = {
+  position: scaleSize(500),
+  style: { borderRadius: scaleSize(40), backgroundColor: '#bababa', boxShadow: 'none' },
+  textStyle: { fontSize: scaleSize(22), color: '#FFFFFF' },
+}
+
+let hideLast: ReturnType<typeof ToastCustom>
+
+/** The toast of the login screens. They all have one place, so a new one takes it from the last. */
+export function ToastLogin(text: string) {
+  hideLast?.()
+  hideLast = ToastCustom(text, 1500, look)
+}
+
+export const AGREE_FIRST = '请阅读并同意使用协议及隐私政策'

@@ -1,0 +1,30 @@
+import { useRoute } from '@react-navigation/native'
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { Pressable, View } from 'react-native'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { agreementUrl } from '@/core/agreements'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { back } from '@/core/navigation'
+import { SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { WebView } from '@/platform/webView'
+
+/** One of the agreements, by the `type` of the route. */
+export default function UserProtoPage() {
+  const { type } = (useRoute().params ?? {}) as { type?: unknown }
+  const uri = agreementUrl(type)
+  return (
+    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
+      <View style={{ height: STATUS_BAR_HEIGHT }} />
+      <Pressable role="button" aria-label="返回" onPress={back} style={s.back}>
+        <ChevronLeft size={scaleSize(45)} color="#333333" />
+      </Pressable>
+      {uri !== '' && <WebView source={{ uri }} style={s.content} />}
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  back: { alignSelf: 'flex-start', paddingVertical: 24, paddingHorizontal: SIDE_SPACE },
+  content: { flex: 1 },
+})

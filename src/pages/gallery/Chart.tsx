@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { ChartView } from '@/components/ChartView'
+import { DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+
+const colors = ['#4B90F9', '#F88369', '#15E399', '#EF4AF2', '#FAC662']
+
+/** A ring, as the notebooks draw it. */
+const ringOf = (counts: Record<string, number>) => ({
+  tooltip: { trigger: 'item', formatter: '{a} {b} : {c} ({d}%)', confine: true },
+  title: {
+    text: String(Object.values(counts).reduce((sum, count) => sum + count, 0)),
+    subtext: '错题总数',
+    top: '42%',
+    x: '50%',
+    textAlign: 'center',
+    textVerticalAlign: 'center',
+    textStyle: { fontSize: 14, color: '#333333' },
+    subtextStyle: { fontSize: 14, fontWeight: 'bold', color: '#333333' },
+  },
+  series: [
+    {
+      name: '错题集',
+      type: 'pie',
+      center: ['51%', '50%'],
+      radius: ['44%', '66%'],
+      data: Object.entries(counts).map(([name, value], index) => ({
+        name,
+        value,
+        itemStyle: { color: colors[index] },
+      })),
+    },
+  ],
+})
+
+const rings = [ringOf({ 计算: 12, 应用题: 7, 图形: 4, '<b>单位</b>': 3 }), ringOf({ 计算: 2, 应用题: 9 })] as const
+
+export function Chart() {
+  const [isSecond, setIsSecond] = useState(false)
+  return (
+    <View>
+      <View style={s.box}>
+        <ChartView option={rings[isSecond ? 1 : 0]} width={DEVICE_WIDTH} height={scaleSize(424)} />
+      </View>
+      <Pressable role="button" style={s.button} onPress={() => setIsSecond(!isSecond)}>
+        <Text style={s.label}>换一组数据</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const s = sheet({
+  box: { height: 424, backgroundColor: '#F1F8FF' },
+  button: { alignSelf: 'center', margin: 24, paddingVertical: 20, paddingHorizontal: 32 },
+  label: { fontSize: 28, color: '#00A2FF' },
+})

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { ChoiceGroup, ChoicePill } from '@/components/ChoicePill'
+import { MissingList } from '@/components/MissingList'
+import { sheet } from '@/core/sheet'
+import { gradeOptions } from '@/core/studyLevel'
+
+export function Choices() {
+  const [grade, setGrade] = useState(1)
+  const [isMarked, setIsMarked] = useState(true)
+  const [isLoading, setIsLoading] = useState(false)
+  return (
+    <View style={s.list}>
+      <ChoiceGroup
+        label="年级"
+        options={gradeOptions([1, 2, 4, 3, 5])}
+        chosen={grade}
+        onChoose={({ value }) => setGrade(value)}
+      />
+      <ChoicePill text="图形与空间" isOneOfMany isChosen={isMarked} onPress={() => setIsMarked(!isMarked)} />
+      <MissingList isLoading={isLoading} onRetry={() => setIsLoading(true)} />
+    </View>
+  )
+}
+
+const s = sheet({ list: { gap: 24, padding: 32, backgroundColor: '#E4F3FF' } })

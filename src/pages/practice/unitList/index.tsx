@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native'
+import type { StackNavigationProp } from '@react-navigation/stack'
+import { Image } from 'expo-image'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { HeaderBar } from '@/components/HeaderBar'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useVirtualBarHeight } from '@/components/systemBars'
+import type { UnitProgress } from '@/core/api'
+import { hd, scaleSize } from '@/core/scaling'
+import { goLogin } from '@/core/session/goLogin'
+import { sheet } from '@/core/sheet'
+import {
+  selectIsLogin,
+  selectLastStudyInfo,
+  selectPractiseListStatus,
+  selectVipTime,
+  setKnowledgeList,
+  setLastStudyInfo,
+  setPractiseListStatus,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
+import { showVipRights } from '@/core/vipRights'
+import discover from '../../assets/discover.svg'
+import { useTermProgress } from '../useTermProgress'
+import { isLocked, PATH_WIDTH, ROW } from './rules'
+import { SnakePath } from './SnakePath'
+import { UnitRing } from './UnitRing'
+
+export default function UnitListPage() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation<StackNavigationProp<Record<string, object>>>()
+  const { top } = useSafeAreaInsets()
+  const softBar = useVirtualBarHeight() ?? 0
+  const isLogin = useAppSelector(selectIsLogin)
+  const isMember = useAppSelector(selectVipTime) > 0
+  const isGuided = useAppSelector(selectPractiseListStatus)
+  const last = useAppSelector(selectLastStudyInfo)
+  const { units, isLoading } = useTermProgress((lastStudy) => dispatch(setLastStudyInfo(lastStudy)))
+  const rows = Math.ceil(units.length / 2)
+
+  const open = ({ unitid, zsds }: UnitProgress) => {
+    dispatch(setKnowledgeList(zsds))
+    navigation.navigate('knowledgeMap', { unitid })
+  }
+  const unlock = () => (isLogin ? showVipRights('practise') : goLogin('巩固上锁单元'))
+
+  return (
+    <StatusBarLayout translucent barStyle="light-content">
+      <Image source={discover} contentFit="fill" style={StyleSheet.absoluteFill} />
+      <View style={[s.page, { paddingTop: top, paddingBottom: softBar }]}>
+        <HeaderBar
+          noNeedPadding
+          showStar
+          guideShow={isGuided}
+          starHandle={() => dispatch(setPractiseListStatus(false))}
+        />
+        {isLoading ? (
+          <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
+        ) : (
+          <ScrollView showsVerticalScrollIndicator={false}>
+            <View style={[s.path, { height: scaleSize(rows * ROW) }]}>
+              <SnakePath rows={rows} />
+              {units.map((unit, index) => (
+                <UnitRing
+                  key={unit.unitid}
+                  unit={unit}
+                  index={index}
+                  isLocked={isLocked(index, isMember)}
+                  isLast={unit.unitid === last.unitid}
+                  onPress={isLocked(index, isMember) ? unlock : () => open(unit)}
+                />
+              ))}
+            </View>
+          </ScrollView>
+        )}
+      </View>
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  page: { flex: 1, paddingHorizontal: hd(30, 180) },
+  spinner: { marginTop: 100 },
+  path: { alignSelf: 'center', width: PATH_WIDTH },
+})

@@ -1,0 +1,100 @@
+import clapperBoard from '@lobehub/fluent-emoji-3d/assets/1f3ac.webp'
+import { Image } from 'expo-image'
+import Clock from 'lucide-react-native/icons/clock'
+import X from 'lucide-react-native/icons/x'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import type { VideoInfo } from '@/core/api'
+import { formatTime } from '@/core/format'
+import { hd, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import video from '@/pages/assets/unitlist/video.svg'
+import { MEMBER_BACKGROUND, MemberFrame } from './MemberFrame'
+
+type Props = { title: string; videos: VideoInfo[]; onPlay: (video: VideoInfo) => void; onClose: () => void }
+
+/** The videos of a chapter. It belongs to its screen: the player opens above it. */
+export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => (
+  <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, s.layer]}>
+    <View style={s.card}>
+      <View style={s.head}>
+        <Image source={video} style={s.headPicture} />
+        <Text role="heading" numberOfLines={1} style={s.title}>
+          {title}
+        </Text>
+      </View>
+      <ScrollView contentContainerStyle={s.videos}>
+        {videos.map((one) => (
+          <ChapterVideoCard key={one.videonumber} video={one} onPress={() => onPlay(one)} />
+        ))}
+      </ScrollView>
+    </View>
+    <Pressable
+      role="button"
+      aria-label="关闭"
+      onPress={onClose}
+      style={({ pressed }) => [s.close, pressed && s.pressed]}
+    >
+      <X size={scaleSize(44)} color="#FFFFFF" />
+    </Pressable>
+  </View>
+)
+
+/** What a video lasts whose length nobody has written down. */
+const USUAL_LENGTH = 60
+
+function ChapterVideoCard({ video, onPress }: { video: VideoInfo; onPress: () => void }) {
+  const isForMembers = video.vip_level === 1
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [s.video, isForMembers && s.forMembers, pressed && s.pressed]}
+    >
+      <Image source={clapperBoard} style={s.picture} />
+      <View style={s.about}>
+        <Text numberOfLines={2} style={s.name}>
+          {video.videoname}
+        </Text>
+        <View style={s.length}>
+          <Clock size={scaleSize(26)} color="#999999" />
+          <Text style={s.time}>{formatTime(video.duration ?? USUAL_LENGTH)}</Text>
+        </View>
+      </View>
+      {isForMembers && <MemberFrame />}
+    </Pressable>
+  )
+}
+
+const s = sheet({
+  layer: { zIndex: 99, alignItems: 'center', justifyContent: 'center', gap: 40, backgroundColor: '#00000099' },
+  card: { width: hd(654, 900), maxHeight: '70%', paddingVertical: 36, borderRadius: 48, backgroundColor: '#FFFFFF' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingBottom: 24 },
+  headPicture: { width: 56, height: 56 },
+  title: { flex: 1, fontSize: 32, fontWeight: 'bold', color: '#333333' },
+  videos: { gap: 20, paddingHorizontal: 32 },
+  video: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 24,
+    minHeight: 148,
+    padding: 24,
+    borderRadius: 24,
+    backgroundColor: '#F6F6F6',
+  },
+  forMembers: { backgroundColor: MEMBER_BACKGROUND },
+  pressed: { opacity: 0.7 },
+  picture: { width: 88, height: 88 },
+  about: { flex: 1, gap: 12 },
+  name: { fontSize: 28, fontWeight: 'bold', color: '#333333' },
+  length: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  time: { fontSize: 24, color: '#999999' },
+  close: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 80,
+    height: 80,
+    borderWidth: 3,
+    borderRadius: 40,
+    borderColor: '#FFFFFF',
+  },
+})

@@ -1,0 +1,39 @@
+import { Image } from 'expo-image'
+import { StyleSheet, Text, View } from 'react-native'
+import { sheet } from '@/core/sheet'
+import lock from '@/pages/assets/unitlist/vipicon.svg'
+
+export const MEMBER_BACKGROUND = '#7772E610'
+
+/** Lies over what is for members only. */
+export const MemberFrame = () => (
+  <View style={[StyleSheet.absoluteFill, s.frame]}>
+    <Text style={s.tag}>VIP</Text>
+    <Image source={lock} style={s.lock} />
+  </View>
+)
+
+const s = sheet({
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 24,
+    borderColor: '#7772E6',
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  tag: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 14,
+    borderBottomLeftRadius: 20,
+    fontSize: 20,
+    lineHeight: 34,
+    fontWeight: 'bold',
+    color: '#FFFFFF',
+    backgroundColor: '#7772E6',
+  },
+  lock: { width: 48, height: 48 },
+})

@@ -1,0 +1,83 @@
+import { Image } from 'expo-image'
+import { useLayoutEffect, useRef } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, ScrollView, Text, View } from 'react-native'
+import type { ZsdVideoUnit } from '@/core/api'
+import { hd, SIDE_SPACE } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import type { KnowledgePoint } from '@/core/store'
+import video from '@/pages/assets/unitlist/video.svg'
+import noVideo from '@/pages/assets/unitlist/video-gary.svg'
+import { os } from '@/platform/os'
+import { ChapterPointList } from './ChapterPointList'
+import { scrollOffsetMap } from './memory'
+import { chapterTitle, heights, isOpen } from './rules'
+
+type Props = {
+  unit: ZsdVideoUnit
+  /** Its place in the list of units. */
+  index: number
+  height: number
+  isMember: boolean
+  lastName: string
+  onPoint: (point: KnowledgePoint) => void
+  onLocked: () => void
+  onVideos: (chapter: number) => void
+}
+
+/** A unit's chapters. The list begins where it was left. */
+export function UnitPage({ unit, index, height, isMember, lastName, onPoint, onLocked, onVideos }: Props) {
+  const list = useRef<ScrollView>(null)
+  useLayoutEffect(() => {
+    list.current?.scrollTo({ y: scrollOffsetMap[index], animated: false })
+  }, [index])
+
+  const keepOffset = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrollOffsetMap[index] = nativeEvent.contentOffset.y
+  }
+
+  return (
+    <ScrollView
+      ref={list}
+      directionalLockEnabled
+      bounces={false}
+      decelerationRate={os === 'ios' ? 0.2 : 'normal'}
+      scrollEventThrottle={100}
+      onScroll={keepOffset}
+      onMomentumScrollEnd={keepOffset}
+      style={{ height }}
+      contentContainerStyle={s.list}
+    >
+      {unit.chats.map((chapter, place) => {
+        const isLocked = !isOpen(index, place, isMember)
+        const hasVideos = Boolean(chapter.videos?.length)
+        return (
+          <View key={chapter.chatname} role="group" aria-label={chapter.chatname} style={s.chapter}>
+            <View style={s.head}>
+              <Text role="heading" numberOfLines={1} style={s.title}>
+                {chapterTitle(place, chapter)}
+              </Text>
+              <Pressable role="button" aria-label="视频" disabled={!hasVideos} onPress={() => onVideos(place)}>
+                <Image source={hasVideos ? video : noVideo} style={s.video} />
+              </Pressable>
+            </View>
+            <ChapterPointList
+              unit={unit}
+              chapter={chapter}
+              isLocked={isLocked}
+              lastName={lastName}
+              onPress={isLocked ? onLocked : onPoint}
+            />
+          </View>
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const s = sheet({
+  list: { paddingHorizontal: SIDE_SPACE, paddingBottom: 200 },
+  chapter: { marginBottom: heights.gap },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 24, height: heights.head },
+  title: { flex: 1, fontSize: hd(32, 34), fontWeight: 'bold', color: '#333333' },
+  video: { width: 64, height: 64 },
+})

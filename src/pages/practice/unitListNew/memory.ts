@@ -1,0 +1,16 @@
+import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
+
+/** The chapters that are expanded. They stay so as long as the app runs, or until the user logs out. */
+export const memoUnitList = { memoExpandZsd: {} as Record<string, boolean | undefined> }
+
+const keyOf = ({ unitname }: ZsdVideoUnit, { chatname }: ZsdVideoChapter) => `${unitname} ${chatname}`
+
+export const isExpanded = (unit: ZsdVideoUnit, chapter: ZsdVideoChapter) =>
+  memoUnitList.memoExpandZsd[keyOf(unit, chapter)] ?? false
+
+export function keepExpanded(unit: ZsdVideoUnit, chapter: ZsdVideoChapter, isNow: boolean) {
+  memoUnitList.memoExpandZsd[keyOf(unit, chapter)] = isNow
+}
+
+/** How far each unit's list is scrolled, in layout units, by the unit's place. */
+export const scrollOffsetMap: Record<number, number | undefined> = {}

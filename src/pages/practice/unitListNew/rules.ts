@@ -1,0 +1,42 @@
+import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
+
+const numerals = '一 二 三 四 五 六 七 八 九 十 十一 十二'.split(' ')
+/** Labels go by the place in the list; from the thirteenth on there is none. */
+export const unitNameList = numerals.map((numeral) => `第${numeral}单元`)
+export const chapterLabelList = numerals.map((_, index) => `章节${index + 1}`)
+
+export const chapterTitle = (index: number, { chatname }: ZsdVideoChapter) =>
+  [chapterLabelList[index], chatname].filter(Boolean).join(' \u00a0')
+
+/** Whoever is no member may do the first chapter of the first unit. */
+export const isOpen = (unit: number, chapter: number, isMember: boolean) => isMember || (unit === 0 && chapter === 0)
+
+/** A chapter's parts, in design units: drawing and locating go by the same heights. */
+export const heights = { head: 80, firstRow: 200, nextRow: 206, toggle: 66, gap: 32 }
+
+/** The rows of a folded chapter show the first one only. */
+export const rowsHeight = (points: number, isExpanded: boolean) =>
+  heights.firstRow + (isExpanded ? heights.nextRow * (points - 1) : 0)
+
+function chapterHeight({ zsds }: ZsdVideoChapter, isExpanded: boolean) {
+  const toggle = zsds.length > 1 ? heights.toggle : 0
+  return heights.head + rowsHeight(zsds.length, isExpanded) + toggle + heights.gap
+}
+
+/** Where a point stands in its unit; the last one, should there be several of its name. */
+export function findLastStudyPoint({ chats }: ZsdVideoUnit, knowledgeName: string) {
+  const chapter = chats.findLastIndex(({ zsds }) => zsds.some(({ name }) => name === knowledgeName))
+  const point = chats[chapter]?.zsds.findLastIndex(({ name }) => name === knowledgeName) ?? 0
+  return chapter < 0 ? undefined : { chapter, point }
+}
+
+/** How far a unit's list is scrolled when this point stands at its top. A point that isn't there counts as the first. */
+export function computeLocateOffset(
+  { chats }: ZsdVideoUnit,
+  { chapter, point } = { chapter: 0, point: 0 },
+  isExpanded: (chapter: ZsdVideoChapter) => boolean,
+) {
+  if (chapter === 0 && point === 0) return 90
+  const above = chats.slice(0, chapter).reduce((sum, one) => sum + chapterHeight(one, isExpanded(one)), 0)
+  return above + heights.head + heights.nextRow * point
+}

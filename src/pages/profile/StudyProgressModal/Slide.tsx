@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, View } from 'react-native'
+import { DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { LEFT_SPACE, RIGHT_SPACE } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { nativeDriver } from '@/platform/nativeDriver'
+
+const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
+
+/** The steps side by side, the current one in sight. While they move, nothing on them can be pressed. */
+export function Slide({ step, children }: { step: number; children: ReactNode[] }) {
+  const [offset] = useState(() => new Animated.Value(0))
+  const [settled, setSettled] = useState(step)
+
+  useEffect(() => {
+    const slide = Animated.timing(offset, {
+      toValue: -WIDTH * (step - 1),
+      duration: 500,
+      useNativeDriver: nativeDriver,
+    })
+    slide.start(({ finished }) => finished && setSettled(step))
+  }, [step, offset])
+
+  return (
+    <Animated.View style={[s.row, { transform: [{ translateX: offset }] }]}>
+      {children.map((child, index) => {
+        const isCurrent = index + 1 === step
+        const isStill = settled === step
+        return (
+          <View
+            key={`step ${index + 1}`}
+            aria-hidden={!isCurrent}
+            style={{
+              width: WIDTH,
+              opacity: isCurrent || !isStill ? 1 : 0,
+              pointerEvents: isCurrent && isStill ? 'auto' : 'none',
+            }}
+          >
+            {child}
+          </View>
+        )
+      })}
+    </Animated.View>
+  )
+}
+
+const s = sheet({ row: { flexDirection: 'row', alignItems: 'flex-start' } })

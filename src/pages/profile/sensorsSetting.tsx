@@ -1,0 +1,119 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { useEffect, useState } from 'react'
+import { Pressable, Text, TextInput, View } from 'react-native'
+import { collectors } from '@/analytics/sensors'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { ToggleSwitch } from '@/components/ToggleSwitch'
+import { back } from '@/core/navigation'
+import { hd, LEFT_SPACE, scaleSize } from '@/core/scaling'
+import { BUILD_ENV, settings } from '@/core/settings'
+import { sheet } from '@/core/sheet'
+import { loadOr, storage } from '@/core/storage'
+import { ToastCustom } from '@/core/toast'
+
+const own = Object.values(collectors)
+const withoutKey = (address: string) => address.replace(settings.collectorAppKey, '********')
+
+/** The app's own addresses are shown without their key; what else is in the field is meant as it stands. */
+const shown = (address: string) => (own.includes(address) ? withoutKey(address) : address)
+const meant = (text: string) => own.find((address) => withoutKey(address) === text) ?? text
+
+/** For testers: where the app sends its analytics from the next start on. */
+export default function SensorsSettingPage() {
+  const [text, setText] = useState('')
+  const [isProduct, setIsProduct] = useState(BUILD_ENV === 'product')
+
+  const show = (address: string) => {
+    setText(shown(address))
+    setIsProduct(address === collectors.product)
+  }
+  useEffect(() => {
+    loadOr('sensorsUrl', collectors[BUILD_ENV === 'product' ? 'product' : 'test']).then(show)
+  }, [])
+
+  const save = async (address: string) => {
+    show(address)
+    const isSaved = await storage.save({ key: 'sensorsUrl', data: address, expires: null })
+    if (isSaved) ToastCustom('设置成功,重启app后生效!', 2000)
+  }
+  const confirm = () => {
+    if (text) save(meant(text))
+    else ToastCustom('初始化地址不可为空!', 2000)
+  }
+
+  return (
+    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
+      <View style={[s.bar, { paddingHorizontal: LEFT_SPACE }]}>
+        <Pressable role="button" aria-label="返回" onPress={back} style={s.back}>
+          <ChevronLeft size={scaleSize(36)} color="#333333" />
+        </Pressable>
+      </View>
+      <View style={[s.content, { paddingHorizontal: LEFT_SPACE }]}>
+        <View style={s.row}>
+          <Text style={s.label}>快速切换</Text>
+          <View style={s.choice}>
+            <Text style={s.product}>正式环境</Text>
+            <ToggleSwitch
+              aria-label="正式环境"
+              firstChangeAlway
+              checked={isProduct}
+              onValueChange={(isOn) => save(isOn ? collectors.product : collectors.test)}
+              width={scaleSize(110)}
+              height={scaleSize(48)}
+              background="#00A2FF"
+              falseBackground="#E4E9EE"
+              falseBordercolor="#B8C2CC"
+            />
+          </View>
+        </View>
+        <Text style={s.label}>手动输入</Text>
+        <View style={s.row}>
+          <TextInput
+            multiline
+            aria-label="手动输入"
+            placeholder="（神策初始化地址）"
+            placeholderTextColor="#C1C7C9"
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={text}
+            onChangeText={setText}
+            style={s.field}
+          />
+          <Pressable role="button" onPress={confirm} style={s.confirm}>
+            <Text style={s.confirmText}>确定</Text>
+          </Pressable>
+        </View>
+      </View>
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  bar: { height: 110, justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  back: { alignSelf: 'flex-start', paddingVertical: 24, paddingRight: 48 },
+  content: { flex: 1, gap: 32, paddingTop: 48, backgroundColor: '#F5F7FA' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  label: { fontSize: 30, fontWeight: '600', color: '#333333' },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  product: { fontSize: 28, color: '#00A2FF' },
+  field: {
+    width: '75%',
+    minHeight: 240,
+    padding: 24,
+    borderRadius: 24,
+    backgroundColor: '#FFFFFF',
+    fontSize: hd(28, 30),
+    lineHeight: 42,
+    color: '#333333',
+    textAlignVertical: 'top',
+  },
+  confirm: {
+    width: '21%',
+    height: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 44,
+    backgroundColor: '#00A2FF',
+  },
+  confirmText: { fontSize: 30, fontWeight: '600', color: '#FFFFFF' },
+})

@@ -1,0 +1,23 @@
+import { scoreAnimations } from '@/animations'
+import { AnimationView } from '@/components/AnimationView'
+import { scoreBand } from '@/core/scoreBand'
+import { sheet } from '@/core/sheet'
+
+type Props = { value: number; reView?: boolean }
+
+/** Plays once for a fresh result. A report that is looked at again shows how it ended. */
+export function ScoreAnimation({ value, reView = false }: Props) {
+  const band = scoreBand(value)
+  if (band === undefined) return null
+  return (
+    <AnimationView
+      source={scoreAnimations[band]}
+      loop={false}
+      autoPlay={!reView}
+      progress={reView ? 1 : 0}
+      contentStyle={s.animation}
+    />
+  )
+}
+
+const s = sheet({ animation: { width: 900 } })

@@ -1,0 +1,68 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { endTrack, onEventEnd, onEventStart, onEventWithAttributes, startTrack, track } from '@/analytics/events'
+import { TaskStatus } from '@/core/api'
+import { selectIsLogin, useAppSelector } from '@/core/store'
+import { isGuide, practiseTypeOf, type ReportParams } from './rules'
+
+type NumberedEvent = [id: string, label: string]
+
+/** What analytics calls the report of each practice, and where in it the user was. */
+const check = {
+  page: '课后检测结算页',
+  pressed: '巩固结算页',
+  header: '同步训练结算页',
+  practice: '同步练',
+  stay: ['4200', '同步结算停留'] as NumberedEvent,
+  look: ['4201', '查看题目'] as NumberedEvent,
+}
+const expansion: typeof check = {
+  page: '思维进阶结算页',
+  pressed: '思维进阶结算页',
+  header: '拓展训练结算页',
+  practice: '拓展练',
+  stay: ['5100', '拓展结算停留'],
+  look: ['5101', '查看题目'],
+}
+export const namesOf = (params: ReportParams) => (practiseTypeOf(params) ? expansion : check)
+
+const GUIDE_STAY: NumberedEvent = ['12500', '体验结算页停留']
+
+/** Whether the guide has just been done for the first time. */
+export const guideState = (taskStatus: number) => ({
+  引导状态: taskStatus < TaskStatus.claimed ? '达成任务' : '重刷',
+})
+
+function visitGuide(taskStatus: number) {
+  track('进入_新手引导结算页', guideState(taskStatus))
+  onEventStart(...GUIDE_STAY)
+  return () => {
+    onEventEnd(...GUIDE_STAY)
+  }
+}
+
+function visitReport(params: ReportParams) {
+  const { page, stay } = namesOf(params)
+  const source = { 来源: params.reView ? '手动查看' : '题目跳转' }
+  track(`进入_${page}`, source)
+  startTrack(`停留_${page}`)
+  onEventStart(...stay)
+  return () => {
+    endTrack(`停留_${page}`, source)
+    onEventEnd(...stay)
+  }
+}
+
+/** One visit ends and the next begins when what it tells changes. */
+export function useVisit(params: ReportParams, guideStatus: number) {
+  const isLogin = useAppSelector(selectIsLogin)
+  useFocusEffect(
+    useCallback(() => {
+      if (!params.reView) {
+        const loginStatus = isLogin ? '已登录' : '未登录'
+        onEventWithAttributes('4204', '知识点练习', { source: namesOf(params).practice, loginStatus })
+      }
+      return isGuide(params) ? visitGuide(guideStatus) : visitReport(params)
+    }, [params, isLogin, guideStatus]),
+  )
+}

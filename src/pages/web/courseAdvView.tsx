@@ -1,0 +1,29 @@
+import { useRoute } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { assignment, bare, quoted } from '@/bridge/startScript'
+import { TitledPage } from '@/bridge/TitledPage'
+import { usePage } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+
+export type CourseAdvViewParams = { webUrl?: string; 来源?: string; injectedJavaScript?: string }
+
+/** Without an address there is nothing to wait for. */
+const NOWHERE = 'about:blank'
+
+/** A page about a course or an activity, which may take a sign-up and its payment. */
+export default function CourseAdvViewPage() {
+  const { webUrl, 来源: from, injectedJavaScript } = (useRoute().params ?? {}) as CourseAdvViewParams
+  const { user, isLogin, version } = useVisitor()
+  const login = { __isLogin__: String(isLogin) }
+  const page = usePage({
+    host: 'courseAdvView',
+    address: webUrl || NOWHERE,
+    globals: { ...login, __fromWhere__: quoted(from), __studentId__: bare(user.user_id), ...version },
+    after: injectedJavaScript,
+  })
+
+  // Also once it has loaded: a login may have come while it did.
+  useEffect(() => page.view.current?.run(assignment(login)), [isLogin, page.isCovered])
+
+  return <TitledPage title="Tavrin" onBack={page.goBack} page={page} />
+}

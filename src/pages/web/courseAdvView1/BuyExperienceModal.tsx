@@ -1,0 +1,67 @@
+import books from '@lobehub/fluent-emoji-3d/assets/1f4da.webp'
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import { Image } from 'expo-image'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useZhugeActivityEnter } from '@/analytics/pageHooks'
+import { ModalFrame } from '@/components/ModalFrame'
+import { sheet } from '@/core/sheet'
+import closeIcon from '@/pages/assets/advanceClass/close.svg'
+import background from '@/pages/assets/advanceClass/experience-bg.svg'
+import ribbon from '@/pages/assets/advanceClass/modal-title.svg'
+import { gradient } from '@/platform/gradient'
+
+type Props = { show: boolean; course_pack_id: number; close?: () => void; confirm?: () => void }
+
+/** Offers the trial course to a parent for whom the whole course is too much. */
+export function BuyExperienceModal({ show, course_pack_id, close, confirm }: Props) {
+  const where = { 活动名称: `正式课${course_pack_id}`, '子页面&弹窗名称': '正式课落地页-购买体验课弹窗' }
+  useZhugeActivityEnter('活动_进入子页面&弹窗', show, where)
+
+  const press = (name: string, action?: () => void) => () => {
+    track('活动_功能点击', { 按钮名称: name, ...where })
+    action?.()
+  }
+
+  return (
+    <ModalFrame isVisible={show} backgroundOpacity={0.8}>
+      <View style={s.title}>
+        <Image source={ribbon} style={StyleSheet.absoluteFill} />
+        <Text role="heading" style={s.titleText}>
+          先上体验课
+        </Text>
+      </View>
+      <View style={s.card}>
+        <View style={s.picture}>
+          <Image source={background} style={StyleSheet.absoluteFill} />
+          <Image source={books} style={s.books} />
+          <Image source={fox} style={s.fox} />
+          <Text style={s.words}>{'看看孩子喜不喜欢，\n再决定要不要学下去'}</Text>
+        </View>
+        <Pressable
+          role="button"
+          style={[s.button, gradient('90deg, #FF9A7A, #FE5A5A')]}
+          onPress={press('立即报名', confirm)}
+        >
+          <Text style={s.buttonText}>立即报名</Text>
+        </Pressable>
+      </View>
+      <Pressable role="button" aria-label="关闭" onPress={press('关闭', close)}>
+        <Image source={closeIcon} style={s.close} />
+      </Pressable>
+    </ModalFrame>
+  )
+}
+
+const s = sheet({
+  title: { width: 400, height: 86, marginBottom: 32 },
+  titleText: { lineHeight: 72, fontSize: 36, fontWeight: 'bold', textAlign: 'center', color: '#FFF' },
+  card: { width: 628, alignItems: 'center', borderRadius: 32, overflow: 'hidden', backgroundColor: '#FFF' },
+  picture: { width: 628, height: 336 },
+  fox: { position: 'absolute', right: 48, bottom: 24, width: 190, height: 190 },
+  books: { position: 'absolute', right: 210, bottom: 12, width: 110, height: 110 },
+  words: { margin: 40, fontSize: 32, lineHeight: 50, fontWeight: '600', color: '#8A4B12' },
+  button: { width: 462, height: 96, marginVertical: 40, justifyContent: 'center', borderRadius: 48 },
+  buttonText: { fontSize: 34, fontWeight: '600', textAlign: 'center', color: '#FFF' },
+  close: { width: 64, height: 64, marginTop: 48 },
+})

@@ -1,0 +1,31 @@
+import { act } from 'react-test-renderer'
+import { type CourseCatalogue, courseEntranceApi } from '@/core/api'
+import { back, navigate, navigationRef } from '@/core/navigation'
+import { openScreens } from '../../../../scripts/jest/openScreens'
+import CourseAdvView1Page from '.'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.restoreAllMocks())
+
+const bought = { course_packs: [{ course_pack_id: 7, course_pack_name: '思维课', class_id: 70, is_buy: true }] }
+const stack = () => navigationRef.getRootState().routes.map(({ name }) => name)
+
+test('who has the course goes on to it, unless another screen has come on top meanwhile', async () => {
+  const answers: ((answer: CourseCatalogue) => void)[] = []
+  jest
+    .spyOn(courseEntranceApi, 'getOfficialCatalogue')
+    .mockImplementation(() => new Promise((done) => answers.push(done)))
+  openScreens(['index', 'courseAdvView1'], { courseAdvView1: CourseAdvView1Page })
+  act(() => navigate('userProto', { type: 4 }))
+  await act(async () => answers[0]?.(bought))
+  expect(stack()).toEqual(['index', 'courseAdvView1', 'userProto'])
+
+  act(back)
+  await act(async () => answers[1]?.(bought))
+  expect(stack()).toEqual(['index', 'advanceClass1'])
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    course_id: 7,
+    isOfficial: true,
+    来源: '正式课落地页',
+  })
+})

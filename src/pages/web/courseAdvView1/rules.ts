@@ -1,0 +1,38 @@
+import type { CourseCatalogue, FormalPack, VideoObj } from '@/core/api'
+import { urlEncode } from '@/core/resources'
+import { videoAddress } from '@/core/syllabus'
+
+export const source = { 来源: '正式课落地页' }
+
+/** The course on offer, with its pack's names under those that checkout and course pages read. */
+export type Course = Partial<FormalPack> & {
+  course_id: number
+  course_pack_id: number
+  class_id: number
+  course_name: string
+  student_id?: string | number
+  is_join?: boolean
+}
+
+/** Before the first answer. */
+export const noCourse: Course = { course_id: -1, course_pack_id: -1, class_id: -1, course_name: '', landing_url: '' }
+
+export function courseIn(answer: CourseCatalogue): Course | undefined {
+  const pack = 'course_packs' in answer ? answer.course_packs[0] : answer
+  return (
+    pack && {
+      ...pack,
+      student_id: answer.student_id,
+      course_name: pack.course_pack_name,
+      course_id: pack.course_pack_id,
+      is_join: pack.is_buy,
+    }
+  )
+}
+
+/** For the player; none for a lesson without a video. */
+export function videoParams(video: Partial<VideoObj> | undefined, { class_id, course_id }: Course) {
+  const url = videoAddress(video?.url)
+  const kind = { course_pack_type: '正式课', isOfficial: true, isTry: true }
+  return url ? { ...video, url: urlEncode(url), class_id, course_id, ...source, ...kind } : undefined
+}

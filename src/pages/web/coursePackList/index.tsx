@@ -1,0 +1,71 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { ActivityIndicator, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSensorsEnterPage } from '@/analytics/pageHooks'
+import type { Message } from '@/bridge/messages'
+import { PageFrame } from '@/bridge/PageFrame'
+import { PageHeader } from '@/bridge/PageHeader'
+import { usePage } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useVirtualBarHeight } from '@/components/systemBars'
+import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
+import { webFrontBaseURLList } from '@/core/http'
+import { updataWebData } from '@/core/lists'
+import { back, navigate } from '@/core/navigation'
+import { BUILD_ENV } from '@/core/settings'
+import { sheet } from '@/core/sheet'
+import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
+
+/** The topic courses, as a page that also decides how the screen around it looks. */
+export default function CoursePackListPage() {
+  const { params } = useRoute()
+  const { user, isLogin, version } = useVisitor()
+  const insets = useSafeAreaInsets()
+  const softBar = useVirtualBarHeight() ?? 0
+  const [address] = useState(() => `${webFrontBaseURLList[BUILD_ENV]}coursePackList?time_stamp=${Date.now()}`)
+  const [look, setLook] = useState(atStart)
+  const change = (message: Message) => setLook((now) => lookAfter(now, message))
+
+  const page = usePage({
+    host: 'coursePackList',
+    address,
+    globals: { __isLogin__: String(isLogin), __app_version__: version.__appVersion__ },
+    on: {
+      setHeaderShow: change,
+      changeSafeArea: change,
+      changeHeaderStyle: change,
+      goExpCourse: ({ params: course }) => course && navigate('advanceClass', trialParams(course)),
+      goOfficialCourse: ({ params: course }) => navigate('advanceClass2', topicParams(course)),
+    },
+    view: { showsVerticalScrollIndicator: false },
+  })
+
+  const getData = () => page.call('getData')
+  useEffect(() => updataWebData.is(getData))
+  const isReady = isLogin && Boolean(user.term && user.publisher)
+  useFocusEffect(
+    useCallback(() => {
+      if (isReady) getData()
+    }, [isReady, user.term, user.publisher, params]),
+  )
+  useSensorsEnterPage('py_ENTER')
+
+  return (
+    <StatusBarLayout {...statusBarOf(look)} backgroundColor="#FCFCFC">
+      <View style={{ height: DEVICE_REAL_HEIGHT, ...paddingOf(look, insets, softBar) }}>
+        {look.hasHeader && <PageHeader title="deza" onBack={back} />}
+        <PageFrame page={page} failure="出了一点问题" cover={<Spinner />} coverStyle={s.cover} />
+      </View>
+    </StatusBarLayout>
+  )
+}
+
+const Spinner = () => <ActivityIndicator size="large" color="#00A2FF" style={s.spinner} />
+
+const s = sheet({
+  // The page can be used under it.
+  cover: { backgroundColor: 'transparent', pointerEvents: 'none' },
+  spinner: { position: 'absolute', top: '40%' },
+})

@@ -1,0 +1,15 @@
+import { webFrontBaseURLList } from '@/core/http'
+import { BUILD_ENV } from '@/core/settings'
+
+export const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
+
+export const frontSite = webFrontBaseURLList[isTestBuild ? 'test' : 'product']
+
+/** Who asks, as addresses name it. */
+export type Visitor = { phone: string; userId: string; appVersion: string; hasWeChat: boolean }
+
+/** Values stand as they are, and a missing one as "undefined": the pages read them so. */
+export const query = (fields: Record<string, unknown>) =>
+  Object.entries(fields)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&')

@@ -1,0 +1,86 @@
+import { act } from 'react-test-renderer'
+import { homeApi } from '@/core/api'
+import { updateMockTest, updateUnitList } from '@/core/lists'
+import { navigate, navigationRef, type RouteName } from '@/core/navigation'
+import { accountLoggedIn } from '@/core/session/secrets'
+import type { UserInfo } from '@/core/store'
+import { phone } from '@/platform/phone'
+import { WebView } from '@/platform/webView'
+import { openScreens } from '../../../../scripts/jest/openScreens'
+import WebContentPage from '.'
+
+const KEY = 'abcdefghijklmnop'
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+/** A practice over this screen, and what its page can do to it. */
+function openPractice(beneath: RouteName) {
+  const app = openScreens(['index', beneath], { webContent: WebContentPage })
+  act(() => navigate('webContent', { zsd: '凑十法', practisetype: 0 }))
+  const view = () => app.root.findByType(WebView).props
+  const post = async (message: object) => {
+    act(() => view().onMessage(JSON.stringify(message), view().source.uri))
+    await pass(0)
+  }
+  return { view, post, address: () => new URL(view().source.uri).searchParams }
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  accountLoggedIn('first', KEY)
+})
+afterEach(async () => {
+  await pass(500)
+  jest.restoreAllMocks()
+})
+
+test.each<[RouteName, string[]]>([
+  ['extendExercise', ['units']],
+  ['mockTest', ['tests']],
+  ['starRule', []],
+])('going back to %s loads %j anew', async (beneath, lists) => {
+  const loaded: string[] = []
+  const release = [updateUnitList.is(() => loaded.push('units')), updateMockTest.is(() => loaded.push('tests'))]
+  const { post } = openPractice(beneath)
+  await post({ type: 'back' })
+  expect([navigationRef.getCurrentRoute()?.name, loaded]).toEqual([beneath, lists])
+  for (const free of release) free()
+})
+
+test('a page is opened anew with a new token twice, and then when it begins to count anew', async () => {
+  const asked = jest.spyOn(homeApi, 'getBasicInfo').mockResolvedValue({} as UserInfo)
+  const { post, address } = openPractice('index')
+  const seen = [address().get('rand')]
+  for (const opr of [undefined, undefined, undefined, true, undefined]) {
+    await post({ type: 'refreshToken', opr })
+    seen.push(address().get('rand'))
+  }
+  expect(seen).toEqual(['0', '1', '2', '2', '0', '1'])
+  expect(asked).toHaveBeenCalledTimes(3)
+})
+
+test('a token that changes elsewhere leaves a child’s page alone', async () => {
+  const { post, address } = openPractice('index')
+  accountLoggedIn('second', KEY)
+  await post({ type: 'setTitle', title: '新的标题' })
+  expect(address().get('token')).toBe('first')
+})
+
+test('the time that a load takes is told, of one that went well', async () => {
+  const { view } = openPractice('index')
+  const times = () => phone.events.filter(([, name]) => name === '进入_答题功能区加载时长').map(([, , given]) => given)
+  const load = async (ms: number, hasFailed: boolean) => {
+    act(() => view().onStart('http://localhost:8100/'))
+    await pass(ms)
+    act(() => {
+      const { onError, onLoad, onEnd } = view()
+      if (hasFailed) onError({ code: -2 })
+      else onLoad()
+      onEnd()
+    })
+  }
+  await load(250, false)
+  await load(90, false)
+  expect(times()).toEqual([{ 加载时长: 200, 来源: '课后检测' }])
+  await load(300, true)
+  expect(times()).toHaveLength(1)
+})

@@ -1,0 +1,121 @@
+import { useRoute } from '@react-navigation/native'
+import { useMemo, useRef, useState } from 'react'
+import { endTrack, startTrack, track } from '@/analytics/events'
+import { LoadBar } from '@/bridge/LoadBar'
+import { quoted } from '@/bridge/startScript'
+import { usePage } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+import { HeaderBar } from '@/components/HeaderBar'
+import { updateMockTest, updateUnitList, updateWrongNote } from '@/core/lists'
+import { back, navigationRef } from '@/core/navigation'
+import { IS_HD, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { selectEnv, selectIsInstall, useAppSelector } from '@/core/store'
+import { deviceInfoApp } from '@/platform/device'
+import { PageScreen } from '../PageScreen'
+import { useStay } from '../useStay'
+import { openedBy, stayEnd, stayStart, type WebContentParams } from './rules'
+
+const DARK = '#262344'
+const NONE: WebContentParams = {}
+
+/** The list under this page shows what the child has just done. */
+function refreshListBeneath() {
+  const beneath = navigationRef.current?.getRootState()?.routes.at(-2)?.name
+  if (beneath === 'extendExercise') updateUnitList()
+  if (beneath === 'mockTest') updateMockTest()
+}
+
+/** How long the questions take to come, in steps of 100 ms. */
+function useLoadTime() {
+  const startedAt = useRef(0)
+  return {
+    start: () => {
+      startedAt.current = Date.now()
+    },
+    steps: () => Math.floor((Date.now() - startedAt.current) / 100) * 100,
+  }
+}
+
+export default function WebContentPage() {
+  const { params = NONE } = useRoute() as { params?: WebContentParams }
+  const { user, version, phone } = useVisitor()
+  const env = useAppSelector(selectEnv)
+  const hasWeChat = useAppSelector(selectIsInstall)
+  const loadTime = useLoadTime()
+
+  const [rand, setRand] = useState(0)
+  const appVersion = deviceInfoApp._version()
+  const { phone_num, user_id } = user
+  // The address carries the token of the moment when it is made: a newer one alone must not load the page again.
+  const opened = useMemo(
+    () => openedBy(params, { phone: phone_num, userId: user_id, appVersion, hasWeChat, env }, rand),
+    [params, phone_num, user_id, appVersion, hasWeChat, env, rand],
+  )
+  const { isWhite = false } = opened
+  const [named, setNamed] = useState<{ title?: string; label?: string }>({})
+  const title = named.title ?? opened.title ?? ''
+  const label = named.label ?? opened.label ?? ''
+
+  const endStay = () => {
+    const event = stayEnd(params, label, user.term)
+    if (event) endTrack(...event)
+  }
+  const redirect = useStay(endStay, [label, params, user.term])
+
+  const page = usePage({
+    host: 'webContent',
+    address: opened.address,
+    globals: { ...version, __userId__: quoted(user.user_id) },
+    personal: phone,
+    on: {
+      navigate: (_, __, shared) => {
+        setTimeout(refreshListBeneath, 0)
+        shared()
+      },
+      back: (_, __, shared) => {
+        setTimeout(refreshListBeneath, 0)
+        shared()
+      },
+      redirect,
+      setTitle: (message) => setNamed((names) => ({ ...names, title: quoted(message.title) })),
+      changeSource: (message) => setNamed((names) => ({ ...names, label: quoted(message.label) })),
+      track: (message, _, shared) => {
+        shared()
+        if (params.type === 'wrongNote' && String(message.label).includes('错题攻克')) updateWrongNote()
+      },
+    },
+    onRenewal: setRand,
+    onStart: loadTime.start,
+    onLoad: () => startTrack(stayStart(params, label)),
+    onEnd: (hasFailed) => {
+      const steps = loadTime.steps()
+      if (!hasFailed && steps > 0 && !isWhite) track('进入_答题功能区加载时长', { 加载时长: steps, 来源: label })
+    },
+  })
+
+  const hasHeader = params.type === 'wrongNote' || Boolean(params.questionId)
+  const colour = isWhite ? '#fff' : DARK
+  return (
+    <PageScreen
+      page={page}
+      colour={colour}
+      isDark={!isWhite}
+      background={DARK}
+      areaStyle={[{ backgroundColor: isWhite ? '#f5f5f5' : colour }, IS_HD && params.type !== 'feedBack' && s.tablet]}
+      pageStyle={s.page}
+      header={
+        hasHeader && (
+          <HeaderBar text={title} isCenter textColor="#fff" backgroundColor={DARK} isBackButton handleBack={back} />
+        )
+      }
+    >
+      <LoadBar fraction={page.progress} width={scaleSize(750)} />
+    </PageScreen>
+  )
+}
+
+const s = sheet({
+  tablet: { paddingHorizontal: 140 },
+  page: { backgroundColor: '#f5f5f5' },
+})

@@ -1,0 +1,69 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { endTrack, startTrack } from '@/analytics/events'
+import { NOWHERE } from '@/bridge/ownHost'
+import { quoted } from '@/bridge/startScript'
+import { usePage } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+import { HeaderBar } from '@/components/HeaderBar'
+import { IS_HD } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { PageScreen } from './PageScreen'
+import { useStay } from './useStay'
+
+const STAY = '停留_反馈页'
+
+/** A notice, a questionnaire: any page by its address, under a title that the page sets. */
+export default function WebContentForNoticePage() {
+  const { url } = (useRoute().params ?? {}) as { url?: string }
+  const { user, version, phone } = useVisitor()
+  const [title, setTitle] = useState('')
+  const [label, setLabel] = useState('')
+  const redirect = useStay(() => endTrack(STAY, { 来源: label }), [])
+
+  const page = usePage({
+    host: 'webContentForNotice',
+    address: url || NOWHERE,
+    globals: { ...version, __userId__: quoted(user.user_id) },
+    personal: phone,
+    on: {
+      redirect,
+      setTitle: (message) => setTitle(quoted(message.title)),
+      changeSource: (message) => setLabel(quoted(message.label)),
+    },
+    onLoad: () => startTrack(STAY),
+    // The address carries no count, but "刷新" counts here too.
+    onRenewal: () => {},
+  })
+
+  return (
+    <PageScreen
+      page={page}
+      colour="#fff"
+      background="#fff"
+      areaStyle={IS_HD && s.tablet}
+      header={
+        <HeaderBar
+          text={title}
+          isCenter
+          textColor="#333"
+          leftBtnBg={s.back}
+          leftBtnColor="#333"
+          noNeedPadding={IS_HD}
+        />
+      }
+      cover={
+        <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.cover]}>
+          <ActivityIndicator size="large" color="#fff" />
+        </View>
+      }
+    />
+  )
+}
+
+const s = sheet({
+  tablet: { paddingHorizontal: 140 },
+  back: { backgroundColor: 'transparent' },
+  cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
+})

@@ -1,0 +1,89 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { Pressable, Text, TextInput, View } from 'react-native'
+import { quoted } from '@/bridge/startScript'
+import { TitledPage } from '@/bridge/TitledPage'
+import { usePage } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+import { webFrontBaseURLList } from '@/core/http'
+import { sheet } from '@/core/sheet'
+
+const testPage = `${webFrontBaseURLList.test}Test`
+
+/** Tells a tester in the page's own console whether its engine is too old for the game. */
+const engineReport = `
+var engine = /Chrome\\/(\\d+)/.exec(navigator.userAgent);
+var version = engine ? Number(engine[1]) : 0;
+console.log(version, version < 61);`
+
+/** For testers: any page by its address, with the bridge to try. */
+export default function WebContentProPage() {
+  const { 来源: from } = (useRoute().params ?? {}) as { 来源?: string }
+  const { isLogin } = useVisitor()
+  const [typed, setTyped] = useState('')
+  const [address, setAddress] = useState('')
+
+  const page = usePage({
+    host: 'webContentPro',
+    address: address || testPage,
+    before: engineReport,
+    globals: { __isLogin__: String(isLogin), __fromWhere__: quoted(from) },
+  })
+
+  const open = () => {
+    page.awaitPage()
+    setAddress(typed)
+  }
+
+  return (
+    <TitledPage title="Tavrin" onBack={page.goBack} page={page}>
+      <View style={s.row}>
+        <TextInput
+          multiline
+          allowFontScaling={false}
+          placeholder="（链接地址）"
+          placeholderTextColor="#999"
+          value={typed}
+          onChangeText={setTyped}
+          style={s.box}
+        />
+        <Pressable role="button" onPress={open} style={s.button}>
+          <Text style={s.buttonText}>确定</Text>
+        </Pressable>
+      </View>
+    </TitledPage>
+  )
+}
+
+const s = sheet({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    height: 90,
+    borderBottomWidth: 1,
+    borderColor: '#ccc',
+    backgroundColor: '#f5f5f5',
+  },
+  box: {
+    width: '70%',
+    height: 70,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: '#999',
+    borderRadius: 8,
+    backgroundColor: '#fff',
+    fontSize: 24,
+    textAlignVertical: 'top',
+  },
+  button: {
+    width: '20%',
+    height: 70,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#00A2FF',
+  },
+  buttonText: { fontSize: 28, color: '#fff' },
+})

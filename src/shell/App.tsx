@@ -1,0 +1,1 @@
+export { EntryGate as App } from './EntryGate'

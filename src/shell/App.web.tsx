@@ -1,0 +1,17 @@
+import { lazy, Suspense } from 'react'
+import { navigate, type RouteName } from '@/core/navigation'
+import { phone } from '@/platform/phone'
+
+phone.open = (route, params = {}) => navigate(route as RouteName, params)
+
+/** In a browser `?gallery` shows the shared controls instead of the app. */
+const isGallery = new URLSearchParams(location.search).has('gallery')
+const Page = lazy(async () => ({
+  default: isGallery ? (await import('./Gallery')).Gallery : (await import('./EntryGate')).EntryGate,
+}))
+
+export const App = () => (
+  <Suspense fallback={null}>
+    <Page />
+  </Suspense>
+)

@@ -1,0 +1,166 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StatusBar } from 'react-native'
+import { OverlayLayer } from '@/components/Overlay'
+import { PreloadPlaceholder } from '@/components/PreloadPlaceholder'
+import { ToastLayer } from '@/components/ToastLayer'
+import { StoreVersionCheckModal } from '@/components/update/StoreVersionCheckModal'
+import { CacheData } from '@/core/cache'
+import { sendSentryWithScope } from '@/core/crashReports'
+import { navigationRef, type RouteName } from '@/core/navigation'
+import { IS_HD } from '@/core/scaling'
+import { goLogin } from '@/core/session/goLogin'
+import { settings } from '@/core/settings'
+import { isStored, storage } from '@/core/storage'
+import {
+  selectFirstOpenStatus,
+  selectIsDeviceIdLogin,
+  selectIsLogin,
+  selectOpenPaged,
+  selectUserInfo,
+  setAppState,
+  setDailyStatus,
+  setExpandListStatus,
+  setFirstEntryLoginStatus,
+  setFirstOpenStarCenter,
+  setFirstOpenStatus,
+  setFirstUseGuideStatus,
+  setForceLogin,
+  setIsInstall,
+  setMoreRuleStatus,
+  setOpenPaged,
+  setPractiseListStatus,
+  setShopGuideStatus,
+  setShowAvatarQiPao,
+  setShowSkip,
+  setTaskStatus,
+  setThemeType,
+  store,
+  useAppSelector,
+} from '@/core/store'
+import { startOneKeyLogin } from '@/pages/account/oneKeyLogin'
+import { onAppState } from '@/platform/appState'
+import { navigatorHearsBackKey, onBackKey } from '@/platform/backKey'
+import { lockOrientation } from '@/platform/orientation'
+import { hideSplash } from '@/platform/splash'
+import { onUncaughtError } from '@/platform/uncaughtErrors'
+import { WechatSdk } from '@/platform/weChat'
+import { boot } from './boot'
+import { EyeCareOverlay } from './EyeCareOverlay'
+import { LoadingLayers } from './LoadingLayers'
+import { verifyLostPurchases } from './lostPurchases'
+import { Navigator } from './Navigator'
+
+const { dispatch } = store
+
+onUncaughtError((error, isFatal) =>
+  sendSentryWithScope(error, isFatal ? (scope) => scope.setLevel('fatal') : undefined),
+)
+
+const FIRST_RUN = [
+  setFirstOpenStatus,
+  setDailyStatus,
+  setMoreRuleStatus,
+  setExpandListStatus,
+  setPractiseListStatus,
+  setTaskStatus,
+  setShopGuideStatus,
+  setFirstUseGuideStatus,
+  setFirstOpenStarCenter,
+]
+
+/** On the first run all guides are still to come. */
+async function checkFirstRun() {
+  if (await isStored('firstOpen6')) return
+  for (const raise of FIRST_RUN) dispatch(raise(true))
+  storage.save({ key: 'firstOpen6', data: false, expires: null })
+}
+
+async function registerWithWeChat() {
+  await WechatSdk.registerApp(settings.weChatAppId, settings.universalLink)
+  dispatch(setIsInstall(await WechatSdk.isWXAppInstalled()))
+}
+
+function backInNavigator() {
+  if (!navigationRef.current?.canGoBack()) return false
+  navigationRef.goBack()
+  return true
+}
+
+function start() {
+  dispatch(setAppState('active'))
+  dispatch(setThemeType('lightTheme'))
+  dispatch(setForceLogin(true))
+  dispatch(setShowSkip(false))
+  StatusBar.setBarStyle(IS_HD ? 'light-content' : 'dark-content')
+  lockOrientation('portrait')
+  if (!navigatorHearsBackKey) onBackKey(backInNavigator)
+  onAppState((state) => dispatch(setAppState(state)))
+  registerWithWeChat().catch(() => {})
+  startOneKeyLogin()
+  checkFirstRun().then(() => setTimeout(hideSplash, 3000))
+  isStored('hasOperated').then((isKnown) => dispatch(setFirstEntryLoginStatus(!isKnown)))
+  isStored('showAvatarQiPao').then((wasTapped) => dispatch(setShowAvatarQiPao(!wasTapped)))
+}
+
+/** A tablet that logs in by its device id greets the child by name the next time. */
+function useRememberedName() {
+  const isDeviceIdLogin = useAppSelector(selectIsDeviceIdLogin)
+  const { user_nickname, user_avatar } = useAppSelector(selectUserInfo)
+  useEffect(() => {
+    if (!isDeviceIdLogin || !(user_nickname || user_avatar)) return
+    storage.save({ key: 'userName', data: user_nickname, expires: null })
+    storage.save({ key: 'userAvatar', data: user_avatar, expires: null })
+  }, [isDeviceIdLogin, user_nickname, user_avatar])
+}
+
+type Props = {
+  /** Fades the launch picture out that an iPhone shows over everything. */
+  fadeIOSLanchImage: () => void
+}
+
+export function AppRoot({ fadeIOSLanchImage }: Props) {
+  const [firstRoute, setFirstRoute] = useState<RouteName>()
+  const [isReady, setIsReady] = useState(false)
+  const isLogin = useAppSelector(selectIsLogin)
+  const isFirstRun = useAppSelector(selectFirstOpenStatus)
+  const isOpenScreenDone = useAppSelector(selectOpenPaged)
+
+  useRememberedName()
+  useEffect(() => {
+    start()
+    boot().then(setFirstRoute)
+  }, [])
+  useEffect(() => {
+    if (!isLogin) return
+    CacheData.updateAll()
+    verifyLostPurchases()
+  }, [isLogin])
+  useEffect(() => {
+    if (!isReady) return
+    setTimeout(() => {
+      hideSplash()
+      fadeIOSLanchImage()
+    }, 300)
+    const mustLogIn = isFirstRun && !isOpenScreenDone
+    if (!isLogin || mustLogIn) goLogin()
+    if (mustLogIn) dispatch(setOpenPaged(true))
+  }, [isReady, isFirstRun, isLogin, isOpenScreenDone, fadeIOSLanchImage])
+
+  return (
+    <>
+      {firstRoute ? (
+        <NavigationContainer ref={navigationRef} onReady={() => setIsReady(true)}>
+          <Navigator initialRouteName={firstRoute} />
+        </NavigationContainer>
+      ) : (
+        <PreloadPlaceholder />
+      )}
+      <EyeCareOverlay />
+      <StoreVersionCheckModal />
+      <OverlayLayer />
+      <ToastLayer />
+      <LoadingLayers />
+    </>
+  )
+}

@@ -1,0 +1,94 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { Provider } from 'react-redux'
+import { track } from '@/analytics/events'
+import { environmentName, sensorsAppInstall, sensorsInit, sensorsTrack } from '@/analytics/sensors'
+import { SystemDialog } from '@/components/system-dialog/SystemDialog'
+import { hd } from '@/core/scaling'
+import { isStored } from '@/core/storage'
+import { store } from '@/core/store'
+import phonePicture from '@/pages/assets/launch_screen.svg'
+import tabletPicture from '@/pages/assets/launch_screen_ipad.svg'
+import { nativeDriver } from '@/platform/nativeDriver'
+import { os } from '@/platform/os'
+import { hideSplash } from '@/platform/splash'
+import { zhugeInt } from '@/platform/zhuge'
+import { AppRoot } from './AppRoot'
+import { PrivacyConsentDialog } from './PrivacyConsentDialog'
+
+const launchPicture = hd(phonePicture, tabletPicture)
+
+async function tellStart() {
+  await sensorsAppInstall()
+  sensorsTrack('APP_COMEIN', { env: environmentName() })
+}
+
+/** The launch picture, until the app behind it stands. */
+const LaunchPicture = ({ fit }: { fit: 'contain' | 'fill' }) => (
+  <Image source={launchPicture} contentFit={fit} style={StyleSheet.absoluteFill} />
+)
+
+/** What stands between a start and the app: consent on the first one, and on Android a system that is new enough. */
+export function EntryGate() {
+  const [consent, setConsent] = useState<'unknown' | 'missing' | 'given'>('unknown')
+  const [isSystemPending, setIsSystemPending] = useState(os === 'android')
+  const [opacity] = useState(() => new Animated.Value(1))
+  const [isLaunching, setIsLaunching] = useState(os === 'ios')
+
+  useEffect(() => {
+    isStored('firstOpen6').then((isKnown) => {
+      setConsent(isKnown ? 'given' : 'missing')
+      if (!isKnown) {
+        if (os === 'ios') hideSplash()
+        return
+      }
+      zhugeInt()
+      sensorsInit().then(tellStart, () => {})
+    })
+  }, [])
+
+  const agree = () => {
+    setConsent('given')
+    Promise.all([zhugeInt(), sensorsInit()]).then(
+      () => {
+        track('触发_隐私政策')
+        return tellStart()
+      },
+      () => {},
+    )
+  }
+  const fadeIOSLanchImage = () =>
+    Animated.timing(opacity, { toValue: 0, duration: 500, useNativeDriver: nativeDriver }).start(() =>
+      setIsLaunching(false),
+    )
+
+  return (
+    <GestureHandlerRootView style={s.app}>
+      <Provider store={store}>
+        {consent === 'given' && !isSystemPending ? (
+          <AppRoot fadeIOSLanchImage={fadeIOSLanchImage} />
+        ) : (
+          <>
+            <LaunchPicture fit="contain" />
+            <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
+            {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={setIsSystemPending} />}
+          </>
+        )}
+        {isLaunching && (
+          <Animated.View style={[StyleSheet.absoluteFill, s.cover, { opacity }]}>
+            <LaunchPicture fit="fill" />
+          </Animated.View>
+        )}
+      </Provider>
+    </GestureHandlerRootView>
+  )
+}
+
+const s = StyleSheet.create({
+  // The launch picture's own background: a screen of another shape shows no edges.
+  // A screen that slides in from the side must not widen the page of a mobile browser.
+  app: { flex: 1, overflow: 'hidden', backgroundColor: '#EAF7FF' },
+  cover: { pointerEvents: 'none' },
+})

@@ -1,0 +1,48 @@
+import { store } from '@/core/store'
+import { phone } from '@/platform/phone'
+import { draw, pass, press, shownText } from '../../scripts/jest/onScreen'
+import { EyeCareOverlay } from './EyeCareOverlay'
+
+const MINUTE = 60_000
+const isResting = () => store.getState().user.isEyecare
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  phone.reset()
+  await draw(<EyeCareOverlay />)
+})
+
+test('each half-hour of use ends with a rest that says how long it was', async () => {
+  for (const learned of ['30分钟', '1个小时', '1个小时30分钟', '2个小时']) {
+    await pass(30 * MINUTE - 1)
+    expect(isResting()).toBe(false)
+    await pass(1)
+    expect(isResting()).toBe(true)
+    expect(shownText()).toContain(`\n${learned}\n`)
+    // While it shows, nothing is counted.
+    await pass(60 * MINUTE)
+    await press('我知道了')
+    expect([isResting(), shownText()]).toEqual([false, ''])
+  }
+})
+
+test('time in the background does not count', async () => {
+  await pass(20 * MINUTE)
+  phone.background()
+  await pass(60 * MINUTE)
+  phone.foreground()
+  await pass(5 * MINUTE)
+  phone.background()
+  phone.foreground()
+  // A system tells twice now and then.
+  phone.foreground()
+  await pass(5 * MINUTE - 1)
+  expect(isResting()).toBe(false)
+  await pass(1)
+  expect(isResting()).toBe(true)
+
+  phone.background()
+  await pass(60 * MINUTE)
+  phone.foreground()
+  expect(isResting()).toBe(true)
+})

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react'
+import { RestPrompt } from '@/components/RestPrompt'
+import { setIsEyecare, useAppDispatch } from '@/core/store'
+import { onOrientation } from '@/platform/orientation'
+import { afterUse } from './afterUse'
+
+const HALF_HOUR = 1_800_000
+
+/** After each half-hour of use it tells the child to rest its eyes, and stays until the child has read it. */
+export function EyeCareOverlay() {
+  const dispatch = useAppDispatch()
+  const [isVisible, setIsVisible] = useState(false)
+  const [halfHours, setHalfHours] = useState(1)
+  const [isLandscape, setIsLandscape] = useState(false)
+
+  const show = (visible: boolean) => {
+    setIsVisible(visible)
+    dispatch(setIsEyecare(visible))
+  }
+  // Each dismissal begins a new half-hour.
+  useEffect(() => afterUse(HALF_HOUR, () => show(true)), [halfHours])
+  useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
+
+  const dismiss = () => {
+    show(false)
+    setHalfHours(halfHours + 1)
+  }
+
+  return isVisible && <RestPrompt halfHours={halfHours} isLandscape={isLandscape} onDismiss={dismiss} />
+}

@@ -1,0 +1,42 @@
+import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
+import { Suspense } from 'react'
+import { type RouteName, type RouteRow, routeTable } from '@/core/navigation'
+import { setMoving } from '@/core/whenIdle'
+import { os } from '@/platform/os'
+import { screenOf } from './screens'
+
+const Stack = createStackNavigator()
+
+const lasting = (duration: number) => ({ animation: 'timing', config: { duration } }) as const
+
+function optionsOf({ header, backGesture = 'ios', modal, timing }: RouteRow): StackNavigationOptions {
+  return {
+    // Named, or browsers would get no transition at all.
+    animation: 'default',
+    ...(modal ? TransitionPresets.ModalPresentationIOS : TransitionPresets.SlideFromRightIOS),
+    ...(modal && { presentation: 'modal' }),
+    ...(timing && { transitionSpec: { open: lasting(timing.open), close: lasting(timing.close) } }),
+    // As high as the window: in a browser a card grows with its content, and lists in it would not scroll.
+    cardStyle: { flex: 1, backgroundColor: '#FFF' },
+    headerShown: header !== undefined,
+    title: header,
+    gestureEnabled: backGesture === os,
+  }
+}
+
+export function Navigator({ initialRouteName }: { initialRouteName: RouteName }) {
+  return (
+    <Stack.Navigator
+      initialRouteName={initialRouteName}
+      screenListeners={({ route }) => ({
+        transitionStart: () => setMoving(route.key, true),
+        transitionEnd: () => setMoving(route.key, false),
+      })}
+      screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+    >
+      {routeTable.map((row) => (
+        <Stack.Screen key={row.name} name={row.name} component={screenOf(row.name)} options={optionsOf(row)} />
+      ))}
+    </Stack.Navigator>
+  )
+}

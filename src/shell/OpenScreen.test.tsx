@@ -1,0 +1,102 @@
+import { Pressable, Text } from 'react-native'
+import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
+import { type JumpTarget, setOpenInfo, setOpenPaged, store, useAppSelector } from '@/core/store'
+import { phone } from '@/platform/phone'
+import { OpenScreenOverlay } from './OpenScreen'
+
+/** Draws the banner as the root tab page does. */
+function Index() {
+  const openInfo = useAppSelector(({ user }) => user.openInfo)
+  return openInfo.isActive && <OpenScreenOverlay openInfo={openInfo} />
+}
+
+let app: ReactTestRenderer
+const texts = () => app.root.findAllByType(Text).map(({ props }) => props.children)
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+/** Each second starts the next one's timer. */
+async function seconds(count: number) {
+  for (let second = 0; second < count; second++) await pass(1000)
+}
+const isDone = () => store.getState().user.openPaged
+
+function show(target: JumpTarget) {
+  act(() => {
+    store.dispatch(setOpenPaged(false))
+    store.dispatch(setOpenInfo({ ...target, image_url: '/app/openScreen.png', isActive: true }))
+  })
+  app = openScreens(['index'], { index: Index })
+}
+
+/** Taps the picture (0) or the skip button (1), if it is still there. */
+async function tap(index: number) {
+  const { onPress, disabled } = app.root.findAllByType(Pressable)[index]?.props ?? {}
+  if (!disabled) act(() => onPress?.())
+  await pass(0)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  phone.reset()
+})
+afterEach(() => pass(500))
+
+test('it counts five seconds down and goes', async () => {
+  show({ page_url: 'taskCenter' })
+  const seen = []
+  for (let second = 0; second < 5; second++) {
+    seen.push(...texts())
+    expect(isDone()).toBe(false)
+    await seconds(1)
+  }
+  expect(seen).toEqual([5, 4, 3, 2, 1].map((count) => `跳过\u00a0${count}`))
+  expect([texts(), isDone(), topScreen()]).toEqual([[], true, ['index', {}]])
+})
+
+test('the skip button ends it at once', async () => {
+  show({ page_url: 'taskCenter' })
+  await seconds(1)
+  await tap(1)
+  await seconds(5)
+  expect([texts(), isDone(), topScreen()]).toEqual([[], true, ['index', {}]])
+})
+
+const source = '根目录页'
+
+test.each<[JumpTarget, unknown[]]>([
+  [
+    { h5_url: 'https://a/b', applet_url: 'pages/a', page_url: 'taskCenter' },
+    ['courseAdvView', { 来源: '开屏页', webUrl: 'https://a/b', source }],
+  ],
+  [
+    { page_url: 'taskCenter', param: '{"来源":"活动","source":"开屏"}' },
+    ['taskCenter', { 来源: '活动', source: '开屏' }],
+  ],
+  [{ page_url: 'taskCenter', param: '["来源"]' }, ['taskCenter', { source }]],
+  [{ page_url: 'taskCenter', param: '"来源"' }, ['taskCenter', { source }]],
+  [{ page_url: 'taskCenter', param: 'null' }, ['taskCenter', { source }]],
+  [{ page_url: 'taskCenter', param: '{来源' }, ['taskCenter', { source }]],
+  [{ page_url: 'taskCenter', param: '' }, ['taskCenter', { source }]],
+])('a tap on %j opens %j', async (target, screen) => {
+  show(target)
+  await tap(0)
+  expect([texts(), isDone(), topScreen()]).toEqual([[], true, screen])
+})
+
+test.each([true, false])('a mini program is opened once, with WeChat installed: %j', async (isInstalled) => {
+  phone.weChat.isInstalled = isInstalled
+  show({ applet_url: 'pages/gift', page_url: 'taskCenter' })
+  await tap(0)
+  await tap(0)
+  expect([texts(), isDone(), topScreen()]).toEqual([[], true, ['index', {}]])
+  expect(phone.weChat.calls).toHaveLength(isInstalled ? 1 : 0)
+})
+
+test('a picture that leads nowhere stays until its time is over', async () => {
+  show({ title: '你好' })
+  await seconds(2)
+  await tap(0)
+  expect([texts(), isDone()]).toEqual([['跳过\u00a03'], false])
+  await seconds(3)
+  expect(isDone()).toBe(true)
+})

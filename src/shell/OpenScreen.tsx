@@ -1,0 +1,68 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { jumpTo } from '@/core/jumpTarget'
+import { sheet } from '@/core/sheet'
+import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
+
+const SECONDS = 5
+
+/** The banner over the tabs at a start. The root tab page draws it while `isActive` of `openInfo` is set. */
+export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'] }) {
+  const dispatch = useAppDispatch()
+  const [count, setCount] = useState(SECONDS)
+  const { title = '', image_url, h5_url, applet_url, page_url } = openInfo
+  const leadsSomewhere = Boolean(h5_url || applet_url || page_url)
+
+  const close = () => {
+    dispatch(setOpenPaged(true))
+    dispatch(setOpenInfo({ ...openInfo, isActive: false }))
+  }
+  const skip = () => {
+    track('点击_活动通用_开屏页', { 活动名称: title, 按钮名称: '跳过按钮' })
+    close()
+  }
+  const follow = () => {
+    track('活动_点击入口', { 活动名称: title, 入口类型: '开屏页' })
+    jumpTo(openInfo, { web: { 来源: '开屏页' } })
+    close()
+  }
+
+  useEffect(() => track('触发_活动开屏页', { 活动名称: title }), [])
+  useEffect(() => {
+    const tick = setTimeout(() => (count > 1 ? setCount(count - 1) : close()), 1000)
+    return () => clearTimeout(tick)
+  }, [count])
+
+  return (
+    <View style={[s.layer, screen]}>
+      <Pressable role="button" aria-label={title || '活动'} disabled={!leadsSomewhere} style={screen} onPress={follow}>
+        <Image source={image_url} contentFit="cover" style={StyleSheet.absoluteFill} />
+      </Pressable>
+      <Pressable role="button" style={({ pressed }) => [s.skip, pressed && s.pressed]} onPress={skip}>
+        <Text style={s.skipText}>{`跳过\u00a0${count}`}</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const screen = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
+
+const s = sheet({
+  layer: { position: 'absolute', top: 0, left: 0, zIndex: 99, backgroundColor: 'rgba(0,0,0,0.8)' },
+  skip: {
+    position: 'absolute',
+    top: 100,
+    right: 32,
+    width: 130,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
+  pressed: { opacity: 0.8 },
+  skipText: { color: '#ffffff', fontSize: 24 },
+})

@@ -1,0 +1,112 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import { useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { FullScreenOverlay } from '@/components/FullScreenOverlay'
+import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/agreements'
+import { DEVICE_HEIGHT, DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { exitApp } from '@/platform/backKey'
+import { openAddress } from '@/platform/openAddress'
+import { os } from '@/platform/os'
+import { WebView } from '@/platform/webView'
+
+type Agreement = { title: string; type: AgreementType }
+
+const terms = { title: '使用协议', type: 1 } as const
+const privacy = { title: '隐私政策', type: 3 } as const
+const children = { title: '儿童隐私协议', type: 2 } as const
+
+const INDENT = `${'\u00A0'.repeat(8)} `
+
+/** Asks on the first start for consent to the agreements. Its owner hides it. */
+export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow: boolean; onAgreePress: () => void }) {
+  const [page, setPage] = useState<Agreement>()
+
+  const read = async (agreement: Agreement) => {
+    if (os === 'android' && !(await showsAgreementsOutside())) setPage(agreement)
+    else await openAddress(agreementUrl(agreement.type))
+  }
+  const link = (agreement: Agreement, text: string) => (
+    <Text role="link" style={s.link} onPress={() => read(agreement).catch(() => {})}>
+      {text}
+    </Text>
+  )
+
+  if (!dialogShow) return null
+  if (page) {
+    return (
+      <View role="dialog" aria-modal aria-label={page.title} style={[s.page, wholeScreen]}>
+        <View style={s.header}>
+          <Pressable role="button" aria-label="返回" style={s.back} onPress={() => setPage(undefined)}>
+            <ChevronLeft size={scaleSize(44)} color="#333" />
+          </Pressable>
+          <Text role="heading" style={s.pageTitle}>
+            {page.title}
+          </Text>
+        </View>
+        <WebView source={{ uri: agreementUrl(page.type) }} style={s.content} />
+      </View>
+    )
+  }
+  return (
+    <FullScreenOverlay isVisible>
+      <View role="dialog" aria-modal aria-label="协议与政策" style={s.card}>
+        <Text role="heading" style={s.title}>
+          协议与政策
+        </Text>
+        <Text style={s.body}>
+          {os === 'ios' && '\n'}
+          {INDENT}感谢您的信任并使用Tavrin!为了更好地保障您的个人权益，请您仔细阅读
+          {link(terms, '《使用协议》、')}
+          {link(privacy, '《隐私政策》、')}
+          {link(children, '《儿童隐私协议》')}
+          并充分理解相关条款。{'\n\n'}
+          {INDENT}
+          如您同意上述政策内容，可点击同意并开始今天的学习。若选择不同意，将无法使用我们的产品和服务。
+        </Text>
+        <Pressable role="button" style={s.agree} onPress={onAgreePress}>
+          <Text style={s.agreeText}>同意</Text>
+        </Pressable>
+        <Pressable role="button" style={s.refuse} onPress={exitApp}>
+          <Text style={s.refuseText}>不同意并退出App</Text>
+        </Pressable>
+      </View>
+    </FullScreenOverlay>
+  )
+}
+
+/** Below the status bar. */
+const wholeScreen = { top: DEVICE_REAL_HEIGHT - DEVICE_HEIGHT, width: DEVICE_WIDTH, height: DEVICE_HEIGHT }
+
+const s = sheet({
+  card: {
+    width: 654,
+    alignItems: 'center',
+    paddingTop: 48,
+    paddingBottom: 32,
+    paddingHorizontal: 48,
+    borderRadius: 48,
+    backgroundColor: '#FFF',
+  },
+  title: { marginBottom: 24, fontSize: 36, lineHeight: 50, fontWeight: '700', color: '#333', textAlign: 'center' },
+  body: { alignSelf: 'stretch', fontSize: 28, lineHeight: 40, color: '#666' },
+  link: { color: '#00A2FF' },
+  agree: {
+    width: 320,
+    height: 96,
+    marginTop: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 48,
+    backgroundColor: '#00A2FF',
+  },
+  agreeText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
+  refuse: { marginTop: 8, paddingVertical: 16, paddingHorizontal: 32 },
+  refuseText: { fontSize: 26, lineHeight: 36, color: '#999' },
+  page: { position: 'absolute', left: 0, zIndex: 99, backgroundColor: '#FFF' },
+  header: { height: 45, marginVertical: 22, justifyContent: 'center' },
+  back: { position: 'absolute', left: 24, zIndex: 1 },
+  pageTitle: { fontSize: 32, fontWeight: '600', color: '#333', textAlign: 'center' },
+  content: { flex: 1, backgroundColor: '#F5F7FA' },
+})

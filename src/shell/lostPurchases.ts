@@ -1,0 +1,46 @@
+import { applePayApi } from '@/core/api'
+import { sendSentryWithScope } from '@/core/crashReports'
+import { selectIsLogin, store } from '@/core/store'
+import { ToastCustom } from '@/core/toast'
+import { onPurchase, type Purchase, removePurchase, unverifiedPurchases } from '@/platform/purchases'
+
+type Lost = { purchase: Purchase; title: string; errMsg: string }
+
+/** Paid, but never verified: they wait here for an account, and in the phone's queue until their receipt is accepted. */
+const waiting: Lost[] = []
+
+/** The queue's list and its observer may both bring the same one. */
+const seen = new Set<string>()
+
+async function verify({ purchase, title, errMsg }: Lost) {
+  sendSentryWithScope(new Error(title), (scope) => scope.setExtra('errMsg', errMsg))
+  try {
+    await applePayApi.verifyReceipt({
+      receipt_data: purchase.receiptData,
+      transaction_identifier: purchase.transactionIdentifier,
+    })
+    removePurchase(purchase)
+    ToastCustom('漏单重试成功', 2000)
+  } catch {
+    ToastCustom('数据校验失败，请联系客服处理', 2000)
+  }
+}
+
+/** Called whenever an account has been loaded. */
+export function verifyLostPurchases() {
+  for (const lost of waiting.splice(0)) verify(lost)
+}
+
+function found(lost: Lost) {
+  const { transactionIdentifier } = lost.purchase
+  if (seen.has(transactionIdentifier)) return
+  seen.add(transactionIdentifier)
+  waiting.push(lost)
+  if (selectIsLogin(store.getState())) verifyLostPurchases()
+}
+
+export async function watchPurchases() {
+  onPurchase((event, purchase) => found({ purchase, title: '漏单二', errMsg: JSON.stringify(event) ?? '' }))
+  const purchases = await unverifiedPurchases().catch(() => [])
+  for (const purchase of purchases) found({ purchase, title: '漏单一', errMsg: '' })
+}

@@ -1,0 +1,50 @@
+import { useEffect } from 'react'
+import { entryNavigateFn, isTabPage, navigate, routeNames, setParams } from '@/core/navigation'
+import { selectAppState, setNoticeNum, store, useAppSelector } from '@/core/store'
+import { openAddress } from '@/platform/openAddress'
+import { os } from '@/platform/os'
+import { onPushArrival, onPushTap, takePendingPush } from '@/platform/push'
+
+const countNotice = () => store.dispatch(setNoticeNum(store.getState().user.noticeNum + 1))
+
+function openOutside(address?: string) {
+  if (address?.startsWith('https://')) openAddress(address).catch(() => {})
+}
+
+/** `source` tells analytics which kind of push it was. */
+function follow(page: string | undefined, source: string) {
+  if (!page) return
+  const route = routeNames.find((name) => name.toLowerCase() === page.toLowerCase())
+  // The tab is asked for on the top screen: the root tab page may lie under others.
+  if (isTabPage(page)) entryNavigateFn(page, { setParams }, { 来源: '推送' })
+  else if (route) navigate(route, { 来源: source, source: '推送' })
+  else if (/^https?:\/\//.test(page)) navigate('webContentForNotice', { url: page })
+}
+
+async function followPending() {
+  const pending = await takePendingPush().catch(() => undefined)
+  if (!pending) return
+  follow(pending.page, '推送')
+  openOutside(pending.openURLOffline)
+}
+
+/** Counts the pushes that come, and goes where those lead that the user taps. */
+export function usePushes() {
+  const isActive = useAppSelector(selectAppState) === 'active'
+
+  useEffect(() => {
+    const stopCounting = onPushArrival(countNotice)
+    const stopFollowing = onPushTap(({ page, openURLOnline }) => {
+      if (os === 'android') countNotice()
+      follow(page, os === 'ios' ? 'ios推送' : '推送')
+      if (os === 'ios') openOutside(openURLOnline)
+    })
+    return () => {
+      stopCounting()
+      stopFollowing()
+    }
+  }, [])
+  useEffect(() => {
+    if (isActive) followPending()
+  }, [isActive])
+}

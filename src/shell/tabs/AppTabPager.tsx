@@ -1,0 +1,237 @@
+import { Children, isValidElement, type ReactElement, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { useVirtualBarHeight } from '@/components/systemBars'
+import { changeWaH, hideAppTab, showAppTab } from '@/core/appTab'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import type { TabKey } from '@/core/navigation'
+import { hd, IS_HD, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { selectThemeType, useAppSelector } from '@/core/store'
+import { whenIdle } from '@/core/whenIdle'
+import { nativeDriver } from '@/platform/nativeDriver'
+import { os } from '@/platform/os'
+import { ScaleAnimView } from './ScaleAnimView'
+
+export type TabBarItem = {
+  text: string
+  key: TabKey
+  activeIcon: ReactElement
+  inactiveIcon: ReactElement
+  redDot: boolean
+  /** The page is scrolled away from its top: a press on the active tab brings it back. */
+  outFirst?: boolean
+  activeTextColor?: string
+}
+
+type Props = {
+  barList: TabBarItem[]
+  activeKey: TabKey
+  onActiveKeyChange: (key: TabKey, oldKey: TabKey) => void
+  scrollToTop?: () => void
+  /** The pages, each keyed by its tab. */
+  children: ReactNode
+}
+
+const PORTRAIT = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
+
+function pagesOf(children: ReactNode) {
+  const pages: ReactElement[] = []
+  Children.forEach(children, (child) => {
+    if (isValidElement(child) && child.key !== null) pages.push(child)
+  })
+  return pages
+}
+
+/** The root tabs side by side, over them their bar. */
+export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop, children }: Props) {
+  const isLight = useAppSelector(selectThemeType) === 'lightTheme'
+  const softBar = useVirtualBarHeight() ?? 0
+  const { bottom } = useSafeAreaInsets()
+  const [{ width, height }, setSize] = useState(PORTRAIT)
+  const [edge, setEdge] = useState<Edge>('bottom')
+  const [isBarHidden, setIsBarHidden] = useState(false)
+  const [barOffset] = useState(() => new Animated.Value(0))
+  const [drawn, setDrawn] = useState(0)
+
+  const pages = pagesOf(children)
+  const active = pages.findIndex(({ key }) => key === activeKey)
+  /** What the bar grows by on phones without a home button, unless the safe area keeps that clear already. */
+  const isClear = os === 'android' && edge === 'bottom'
+  const rest = bottom > 0 && !isClear ? bottom - scaleSize(10) : 0
+
+  useEffect(() => {
+    const slide = (toValue: number) =>
+      Animated.timing(barOffset, { toValue, duration: 800, useNativeDriver: nativeDriver })
+    const unbind = [
+      hideAppTab.is(() => {
+        setEdge('right')
+        setIsBarHidden(true)
+        slide(IS_HD ? width * 0.14 : scaleSize(180) + rest).start()
+      }),
+      showAppTab.is(() => {
+        setIsBarHidden(false)
+        slide(0).start(({ finished }) => finished && setEdge('bottom'))
+      }),
+      changeWaH.is((mode) => {
+        setEdge(mode === 1 ? 'right' : 'bottom')
+        setSize(mode === 1 ? { width: DEVICE_REAL_HEIGHT, height: DEVICE_WIDTH + softBar } : PORTRAIT)
+      }),
+    ]
+    return () => {
+      for (const free of unbind) free()
+    }
+  }, [barOffset, width, rest, softBar])
+
+  const press = ({ key, outFirst }: TabBarItem) => {
+    if (isBarHidden) return
+    if (outFirst && key === activeKey) scrollToTop?.()
+    onActiveKeyChange(key, activeKey)
+  }
+
+  const isDark = isLight && activeKey !== 'gameCenter' && activeKey !== 'UserPage'
+  const isMeasured = softBar > 0 || width !== DEVICE_WIDTH
+
+  return (
+    <StatusBarLayout
+      translucent
+      backgroundColor="rgba(0,0,0,0)"
+      barStyle={isDark ? 'dark-content' : 'light-content'}
+      statusColor={isDark ? '#ffffff' : 'rgba(0,0,0,0)'}
+    >
+      <SafeAreaView edges={[os === 'ios' ? 'right' : edge]} style={s.safe}>
+        <View style={[s.box, { width, height: isMeasured ? height - softBar : '100%' }]}>
+          <View style={[s.row, { width: pages.length * width, transform: [{ translateX: -active * width }] }]}>
+            {pages.map((page, at) => (
+              <View key={page.key} aria-hidden={at !== active} style={{ width }}>
+                <Page
+                  isDue={at === active || (drawn > 0 && at <= drawn)}
+                  onDrawn={() => setDrawn((count) => count + 1)}
+                >
+                  {page}
+                </Page>
+              </View>
+            ))}
+          </View>
+          <Animated.View
+            role="tablist"
+            style={[
+              s.bar,
+              { height: IS_HD ? width * 0.091 : scaleSize(108) + rest, transform: [{ translateY: barOffset }] },
+            ]}
+          >
+            <View style={[StyleSheet.absoluteFill, s.plate]} />
+            {barList.map((item, at) => (
+              <BarItem
+                key={item.key}
+                item={item}
+                isActive={item.key === activeKey}
+                isMiddle={at === 2}
+                width={width / barList.length}
+                below={rest || scaleSize(10)}
+                onPress={() => press(item)}
+              />
+            ))}
+          </Animated.View>
+        </View>
+      </SafeAreaView>
+    </StatusBarLayout>
+  )
+}
+
+type PageProps = { isDue: boolean; onDrawn: () => void; children: ReactNode }
+
+/** Loads when it is due, and stays. */
+function Page({ isDue, onDrawn, children }: PageProps) {
+  const [isThere, setIsThere] = useState(isDue)
+  if (isDue && !isThere) setIsThere(true)
+  if (!isThere) return null
+  return (
+    <Suspense fallback={null}>
+      {children}
+      <Drawn then={onDrawn} />
+    </Suspense>
+  )
+}
+
+/** The pages that nobody has opened yet come one by one, each when the last stands and nothing else is to do. */
+function Drawn({ then }: { then: () => void }) {
+  useEffect(() => whenIdle(then), [])
+  return null
+}
+
+type BarItemProps = {
+  item: TabBarItem
+  isActive: boolean
+  isMiddle: boolean
+  width: number
+  /** The space under the bar's items. */
+  below: number
+  onPress: () => void
+}
+
+function BarItem({ item, isActive, isMiddle, width, below, onPress }: BarItemProps) {
+  const { text, activeIcon, inactiveIcon, redDot, activeTextColor = '#00A2FF' } = item
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isActive}
+      style={({ pressed }) => [s.item, { width, paddingBottom: below + scaleSize(6) }, pressed && s.pressed]}
+      onPress={onPress}
+    >
+      <View style={s.group}>
+        <View>
+          {isMiddle && <View style={[s.disc, isActive && s.activeDisc]} />}
+          {isActive ? (
+            <ScaleAnimView minSize={0.4} maxSize={1} animateType="spring" onPress={onPress}>
+              {activeIcon}
+            </ScaleAnimView>
+          ) : (
+            inactiveIcon
+          )}
+        </View>
+        <Text style={[s.text, isActive && { color: activeTextColor }]}>{text}</Text>
+        {redDot && <View style={[s.dot, isMiddle && s.middleDot]} />}
+      </View>
+    </Pressable>
+  )
+}
+
+const s = sheet({
+  safe: { flex: 1 },
+  box: { overflow: 'hidden' },
+  row: { flexDirection: 'row', height: '100%' },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    userSelect: 'none',
+  },
+  plate: {
+    borderWidth: 1,
+    borderBottomWidth: 0,
+    borderColor: '#EAEAEA',
+    borderTopLeftRadius: hd(32, 24),
+    borderTopRightRadius: hd(32, 24),
+    backgroundColor: '#FFF',
+  },
+  item: { height: '100%', alignItems: 'center', justifyContent: 'flex-end' },
+  pressed: { opacity: 0.1 },
+  group: { flexDirection: hd('column', 'row'), alignItems: 'center' },
+  disc: { position: 'absolute', top: -8, left: -8, width: 128, height: 128, borderRadius: 64 },
+  activeDisc: { backgroundColor: '#FFFFFF' },
+  text: { fontSize: 20, color: '#c5c5c5' },
+  dot: {
+    position: 'absolute',
+    top: -10,
+    right: -10,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    backgroundColor: '#FF5744',
+  },
+  middleDot: { top: 24, right: 8 },
+})

@@ -1,0 +1,47 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Easing, Pressable } from 'react-native'
+import { nativeDriver } from '@/platform/nativeDriver'
+
+type Props = {
+  minSize?: number
+  maxSize?: number
+  /** In ms, as `delay`. A spring takes its own time. */
+  duration?: number
+  delay?: number
+  animateType?: 'timing' | 'spring'
+  translateY?: number
+  onPress?: () => void
+  /** Gets the animation instead of having it started. */
+  onStart?: (animation: Animated.CompositeAnimation) => void
+  children?: ReactNode
+}
+
+/** Grows its content from one size to another. */
+export function ScaleAnimView({
+  minSize = 1,
+  maxSize = 1.3,
+  duration = 200,
+  delay = 0,
+  animateType = 'timing',
+  translateY = 0,
+  onPress,
+  onStart = (animation) => animation.start(),
+  children,
+}: Props) {
+  const [scale] = useState(() => new Animated.Value(minSize))
+
+  useEffect(() => {
+    const common = { toValue: maxSize, delay, useNativeDriver: nativeDriver }
+    onStart(
+      animateType === 'spring'
+        ? Animated.spring(scale, { ...common, bounciness: 15 })
+        : Animated.timing(scale, { ...common, duration, easing: Easing.in(Easing.ease) }),
+    )
+  })
+
+  return (
+    <Pressable focusable={false} onPress={onPress}>
+      <Animated.View style={{ transform: [{ translateY }, { scale }] }}>{children}</Animated.View>
+    </Pressable>
+  )
+}
