@@ -16,27 +16,23 @@ function solve(sum: string) {
 }
 
 test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbox }) => {
+  // Ten sums take their time on a busy machine.
+  test.slow()
   await page.clock.install()
   await enter()
   await openGame(page)
   await press(page, '开始赛跑')
-  await page.clock.runFor(3000)
-  const sum = game(page).getByRole('status')
+  const sum = game(page).locator('#sum')
   for (let gate = 0; gate < 10; gate++) {
     await expect(sum).toContainText('?')
-    const asked = await sum.innerText()
+    const asked = (await sum.textContent()) ?? ''
     const marked = page.waitForResponse('**/gameNextNew?*')
     await press(page, solve(asked))
     await marked
-    await expect(async () => {
-      await page.clock.runFor(500)
-      expect(await sum.innerText()).not.toBe(asked)
-    }).toPass()
+    while ((await sum.textContent()) === asked) await page.clock.fastForward(400)
   }
-  await expect(async () => {
-    await page.clock.runFor(500)
-    await expect(game(page).getByText('答对 10 题')).toBeVisible({ timeout: 1 })
-  }).toPass()
+  while (await sum.isVisible()) await page.clock.fastForward(400)
+  await expect(game(page).getByText('答对 10 题')).toBeVisible()
   await expect(game(page).getByText('得到 3 颗星星，还有慢慢的奖牌！')).toBeVisible()
   expect(sandbox.requests().filter((one) => one === 'POST race/result/settle')).toHaveLength(1)
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
+import { IN_PRACTICE, type Question, questionOf, type Solution } from '../sandbox/content/questions'
 import { expect, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -25,14 +25,13 @@ async function answer(page: Page, { answer, choices }: Question & Solution) {
 
 test('a child answers a practice through and comes to its report', async ({ page, enter, sandbox }) => {
   await enter()
-  const [first, ...others] = await openPractice(page, '凑十法')
-  expect(others).toHaveLength(7)
-  await answer(page, { ...first, answer: '1' } as typeof first)
-  await expect(hosted(page).getByRole('status')).toContainText(`答案是 ${first?.answer}`)
-  for (const question of others) {
-    await press(page, '下一题')
-    await answer(page, question)
-    await expect(hosted(page).getByRole('status')).not.toContainText('答案是')
+  const questions = await openPractice(page, '凑十法')
+  expect(questions).toHaveLength(IN_PRACTICE)
+  for (const [index, question] of questions.entries()) {
+    if (index > 0) await press(page, '下一题')
+    await answer(page, index === 0 ? { ...question, answer: '1' } : question)
+    const solution = expect(hosted(page).getByRole('status'))
+    await (index === 0 ? solution : solution.not).toContainText(`答案是 ${question.answer}`)
   }
   await press(page, '看看成绩')
   await expect(page).toHaveTitle('unitPractiseReport')
@@ -84,7 +83,7 @@ test('a page that can’t be had can be asked for again', async ({ page, enter }
   await expect(page.getByText('网络开小差了')).toBeVisible()
   await page.unroute('**/practise/new/**')
   await button(page, '刷新').click()
-  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  await expect(hosted(page).getByText('1/6')).toBeVisible()
   const reports = await page.evaluate(() => window.phone.crashReports.map(({ extras }) => extras.errMsg))
   expect(reports).toHaveLength(2)
   expect(reports.join()).not.toContain('token')
@@ -93,7 +92,7 @@ test('a page that can’t be had can be asked for again', async ({ page, enter }
 test('a test of the newer bank drops what lies between the root and its report', async ({ page, enter }) => {
   await enter()
   await openScreen(page, 'webContentVideo', { do_type: 1101, name_id: 'part7', testing_poing: 'true' })
-  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  await expect(hosted(page).getByText('1/6')).toBeVisible()
   await expect(page.getByRole('progressbar', { name: '加载中' })).toBeHidden()
   const frame = page.frames().find((one) => one.url().includes('/v2/'))
   await frame?.evaluate(() => window.redirect('syncPractiseReport', { do_type: 1101, isTestingPoint: 'true' }))

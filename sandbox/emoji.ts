@@ -5,3 +5,6 @@ const FOLDER = join(__dirname, '../node_modules/@lobehub/fluent-emoji-3d/assets'
 
 /** A picture that stands in the text itself. */
 export const emoji = (file: string) => `data:image/webp;base64,${readFileSync(join(FOLDER, file), 'base64')}`
+
+/** Puts the pictures into a text that names them as `emoji/…`. */
+export const withEmoji = (text: string) => text.replace(/emoji\/([\w-]+\.webp)/g, (_, file) => emoji(file))

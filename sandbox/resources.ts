@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { extname, join, sep } from 'node:path'
+import { withEmoji } from './emoji'
 
 const ROOT = join(__dirname, 'resources')
 
@@ -16,5 +17,7 @@ export function resource(path: string) {
   const asked = join(ROOT, decodeURIComponent(path))
   const drawn = asked.replace(/\.(png|jpe?g)$/, '.svg')
   const file = [asked, drawn].find((one) => one.startsWith(ROOT + sep) && extname(one) in types && existsSync(one))
-  return file && { body: new Uint8Array(readFileSync(file)), type: types[extname(file)] ?? '' }
+  if (!file) return undefined
+  const body = extname(file) === '.svg' ? withEmoji(readFileSync(file, 'utf8')) : new Uint8Array(readFileSync(file))
+  return { body, type: types[extname(file)] ?? '' }
 }

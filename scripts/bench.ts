@@ -8,7 +8,9 @@ import { startServer, WEB_APP } from './server'
 const SLOWER = 6
 const ROUNDS = 5
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
+/** The value below which so large a part of all values lies. */
+const quantile = (values: number[], part: number) =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length * part)] ?? Number.NaN
 
 /** A page beside the app, made by the same toolkit from an entry file of its own. */
 async function buildPage(name: string) {
@@ -38,11 +40,10 @@ async function opened(browser: Browser, address: string) {
 }
 
 /** From the request of the page to the first frame with a text: a launch picture has none. */
-const firstScreen = (page: Page) =>
-  page.evaluate(async () => {
-    while (!document.body.innerText.trim()) await new Promise(requestAnimationFrame)
-    return performance.now()
-  })
+const firstScreen = async (page: Page) => {
+  const time = await page.waitForFunction(() => document.body.innerText.trim() && performance.now())
+  return Number(await time.jsonValue())
+}
 
 async function startTime(browser: Browser, address: string) {
   const { page } = await opened(browser, address)
@@ -51,31 +52,28 @@ async function startTime(browser: Browser, address: string) {
   return time
 }
 
-/** How long the frames take while a finger scrolls: the middle one, and the slowest of twenty. */
-async function scrollFrames(browser: Browser, address: string) {
+/** How long a long list takes to come, and its frames while a finger scrolls. */
+async function listTimes(browser: Browser, address: string) {
   const { page, devTools } = await opened(browser, address)
-  await firstScreen(page)
-  await page.evaluate(() => {
-    const frames: number[] = []
-    const note = (time: number) => {
-      frames.push(time)
-      requestAnimationFrame(note)
-    }
-    requestAnimationFrame(note)
-    Object.assign(window, { frames })
-  })
-  await devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, yDistance: -6000, speed: 2000 })
-  const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames)
+  const shown = await firstScreen(page)
+  const [times] = await Promise.all([
+    page.evaluate(async () => {
+      const times: number[] = []
+      while (times.length < 150) times.push(await new Promise(requestAnimationFrame))
+      return times
+    }),
+    devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, yDistance: -5000, speed: 2000 }),
+  ])
   await page.context().close()
   const frames = times.slice(1).map((time, index) => time - (times[index] ?? 0))
-  return { middle: median(frames), slow: frames[Math.floor(frames.length * 0.95)] ?? Number.NaN }
+  return { shown, middle: quantile(frames, 0.5), slow: quantile(frames, 0.95) }
 }
 
 const ms = (time: number) => `${time.toFixed(time < 10 ? 2 : 0)} ms`.padStart(10)
 
 function tell(what: string, ours: number, bare?: number) {
   const beside = bare === undefined ? '' : `${ms(bare)}${(ours / bare).toFixed(1).padStart(8)}`
-  console.log(`${what.padEnd(36)}${ms(ours)}${beside}`)
+  console.log(`${what.padEnd(40)}${ms(ours)}${beside}`)
 }
 
 async function bench() {
@@ -90,15 +88,16 @@ async function bench() {
     starts.app.push(await startTime(browser, server.origin))
     starts.bare.push(await startTime(browser, bare))
   }
-  const list = { app: await scrollFrames(browser, pieces), bare: await scrollFrames(browser, `${bare}#list`) }
+  const list = { app: await listTimes(browser, pieces), bare: await listTimes(browser, `${bare}#list`) }
   const { page } = await opened(browser, pieces)
   const sign = await page.evaluate(() => window.costs.sign())
   const signed = await page.evaluate(() => window.costs.signedRequest())
   const plain = await page.evaluate(() => window.costs.plainRequest())
 
-  console.log(`On a processor slowed down ${SLOWER} times:\n${' '.repeat(40)}app      bare   ratio`)
-  tell('start, to the first screen', median(starts.app), median(starts.bare))
-  tell('a frame while a long list scrolls', list.app.middle, list.bare.middle)
+  console.log(`On a processor slowed down ${SLOWER} times:\n${' '.repeat(44)}app      bare   ratio`)
+  tell('start, to the first screen', quantile(starts.app, 0.5), quantile(starts.bare, 0.5))
+  tell('a long list of 500, until it shows', list.app.shown, list.bare.shown)
+  tell('a frame of it while it scrolls', list.app.middle, list.bare.middle)
   tell('the slowest of twenty such frames', list.app.slow, list.bare.slow)
   tell('a signed request, there and back', signed, plain)
   tell('a signature', sign)

@@ -1,8 +1,15 @@
 import { randomUUID } from 'node:crypto'
-import { isRight, type Question, questionOf, questionsFor, type Solution } from '../content/questions'
+import {
+  IN_PRACTICE,
+  IN_TEST,
+  isRight,
+  type Question,
+  questionOf,
+  questionsFor,
+  type Solution,
+} from '../content/questions'
 import { type Account, type Family, refuse } from '../family'
 import { conquer, items, keepResult, mistakesOf, type Result, resultsOf } from '../results'
-import { kept } from './kept'
 
 /** The address under which the app has opened a page, as far as it says what to ask. */
 type Place = { path: string; query: Record<string, string | undefined>; account?: Account }
@@ -38,17 +45,21 @@ const again = (id?: string): Opened => ({ title: '错题回放', mode: 'again', 
 
 const GUIDE = '新手引导'
 
+function practised(point: string, term: number, isExpansion: boolean) {
+  if (point === GUIDE) return questionsFor(point, 1, 3)
+  if (!isExpansion) return questionsFor(point, term, IN_PRACTICE)
+  return [...questionsFor(point, term, IN_PRACTICE / 2), ...questionsFor('思维', term, IN_PRACTICE / 2)]
+}
+
 function practice(place: Place, point: string): Opened {
   const { pType, unitid, videoname } = place.query
-  const term = termOf(place)
   const practisetype = Number(pType) || 0
-  const ofPoint = questionsFor(point, point === GUIDE ? 1 : term, point === GUIDE ? 3 : practisetype ? 4 : 8)
   return {
     title: point,
     mode: 'practice',
-    questions: practisetype ? [...ofPoint, ...questionsFor('思维', term, 4)] : ofPoint,
+    questions: practised(point, termOf(place), practisetype !== 0),
     item: practisetype ? items.expansion(point) : items.practice(point),
-    unit: Number(unitid),
+    unit: Number(unitid) || 0,
     report: ({ finish_num }) => [
       'unitPractiseReport',
       { title: point, practisetype, finish_num, unitid: Number(unitid) || undefined, videoname },
@@ -63,7 +74,7 @@ function test(place: Place, id: string): Opened {
   return {
     title: tests[id] ?? '期末模拟考',
     mode: 'test',
-    questions: questionsFor('', term, 10),
+    questions: questionsFor('', term, IN_TEST),
     item: items.test(evaluate_id, term, unit),
     unit,
     report: ({ finish_num }) => ['unitTestReport', { evaluate_id, finish_num, unit_num: unit || undefined }],
@@ -98,8 +109,8 @@ function bank(place: Place, page: string): Opened {
   const isMine = query.do_type === MY_MISTAKES
   const mistakes = account && isMine ? mistakesOf(account).filter((one) => !one.isConquered) : []
   const questions = mistakes.length
-    ? mistakes.slice(-8).map(({ question_id }) => known(question_id))
-    : questionsFor(title, termOf(place), isTest ? 10 : 8)
+    ? mistakes.slice(-IN_PRACTICE).map(({ question_id }) => known(question_id))
+    : questionsFor(title, termOf(place), isTest ? IN_TEST : IN_PRACTICE)
   if (showType === 'view') return { title, mode: 'view', questions, start }
   return {
     title,
@@ -125,7 +136,10 @@ const ranked = ({ query: { index = '0' } }: Place) => looked('题目解析', `mu
 const pages: [path: RegExp, open: (place: Place, id: string) => Opened][] = [
   [/^\/practise\/new\/(.+)/, practice],
   [/^\/evaluate\/new\/(\d+)/, test],
-  [/^\/plan\/test$/, (place) => ({ title: '入学小测', mode: 'test', questions: questionsFor('', termOf(place), 6) })],
+  [
+    /^\/plan\/test$/,
+    (place) => ({ title: '入学小测', mode: 'test', questions: questionsFor('', termOf(place), IN_PRACTICE) }),
+  ],
   [/^\/check\/question\/(.+)/, ({ query }, id) => looked('正确答案', id, query.answer ?? known(id).answer)],
   [/^\/take\/wrong\/(.+)/, (_, id) => again(id)],
   [/^\/check\/wrong\/(.+)/, ({ account }, id) => looked('错题回放', id, account && mistakeIn(account, id))],
@@ -180,8 +194,7 @@ export const questionFamily: Family = {
     return { route, params }
   },
 
-  'POST /ask/problem': ({ account, body }) => {
+  'POST /ask/problem': ({ body }) => {
     if (!body.text) refuse(400, 4000070, '请写一写遇到了什么问题')
-    if (account) kept<unknown[]>(account, 'problems', () => []).push(body)
   },
 }

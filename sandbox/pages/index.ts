@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { emoji } from '../emoji'
+import { withEmoji } from '../emoji'
 
 /** Hosted pages by their paths; each is one file that stands for itself. */
 const pages: [path: RegExp, file: string][] = [
@@ -17,6 +17,7 @@ const pages: [path: RegExp, file: string][] = [
   [/^\/course\/formal$/, 'formalCourse.html'],
   [/^\/coursePackList$/, 'coursePackList.html'],
   [/^\/activity\/familyMaths$/, 'familyMaths.html'],
+  [/^\/learn$/, 'learn.html'],
 ]
 
 const read = (file: string) => readFileSync(join(__dirname, file), 'utf8')
@@ -26,9 +27,10 @@ export function pageAt(path: string) {
   const file = pages.find(([known]) => known.test(path))?.[1]
   return (
     file &&
-    read(file)
-      .replace(/<link rel="stylesheet" href="([\w/]+\.css)">/g, (_, style) => `<style>${read(style)}</style>`)
-      .replace(/<script src="([\w/]+\.js)">/g, (_, file) => `<script>${read(file)}`)
-      .replace(/emoji\/([\w-]+\.webp)/g, (_, file) => emoji(file))
+    withEmoji(
+      read(file)
+        .replace(/<link rel="stylesheet" href="([\w/]+\.css)">/g, (_, style) => `<style>${read(style)}</style>`)
+        .replace(/<script src="([\w/]+\.js)">/g, (_, file) => `<script>${read(file)}`),
+    )
   )
 }

@@ -10,7 +10,7 @@ const List = () => <FlatList data={rows} renderItem={({ item }) => <Row number={
 
 const BareApp = () => (
   <NavigationContainer>
-    <Stack.Navigator initialRouteName={location.hash.slice(1)}>
+    <Stack.Navigator initialRouteName={location.hash.slice(1) || 'home'}>
       <Stack.Screen name="home" component={Home} />
       <Stack.Screen name="list" component={List} />
     </Stack.Navigator>

@@ -1,7 +1,7 @@
 import { type HostName, handles, hosts, typeOf } from './functions'
 import { isOwnHost, isWebAddress } from './ownHost'
 import { relayed } from './relay'
-import { bare, callOf, quoted, startScript } from './startScript'
+import { backScript, bare, callOf, quoted, startScript } from './startScript'
 
 // biome-ignore lint/suspicious/noExplicitAny: a page's window holds whatever its scripts put there.
 type Page = Record<string, any>
@@ -64,6 +64,15 @@ test('what is missing keeps the script whole', () => {
   expect([quoted(undefined), quoted(0), bare(undefined), bare(''), bare('12'), bare(false), bare('x')]).toEqual([
     ...['', '0', null, null, 12, false, null],
   ])
+})
+
+test('a page decides what back means, and one that does not is left', () => {
+  const { page, posted, run } = pageWith(scriptOf('courseAdvView'))
+  run(backScript)
+  expect(posted).toEqual([{ type: 'back' }])
+  page.navBack = () => page.track('closed a layer')
+  run(backScript)
+  expect(posted[1]).toMatchObject({ type: 'track' })
 })
 
 test('a reply finds its function by name, once', () => {

@@ -4,8 +4,12 @@ import { hd } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import type { Option } from '@/core/studyLevel'
 
-/** How it looks while it is not chosen. */
-export type PillLook = { style?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> }
+/** How it looks; `chosenStyle` is for the one that is chosen. */
+export type PillLook = {
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  chosenStyle?: StyleProp<ViewStyle>
+}
 
 type PillProps = PillLook & {
   text: string
@@ -16,12 +20,21 @@ type PillProps = PillLook & {
   children?: ReactNode
 }
 
-export const ChoicePill = ({ text, isChosen, onPress, isOneOfMany, style, textStyle, children }: PillProps) => (
+export const ChoicePill = ({
+  text,
+  isChosen,
+  onPress,
+  isOneOfMany,
+  style,
+  textStyle,
+  chosenStyle,
+  children,
+}: PillProps) => (
   <Pressable
     role={isOneOfMany ? 'checkbox' : 'radio'}
     aria-checked={isChosen}
     onPress={onPress}
-    style={({ pressed }) => [s.pill, style, isChosen && s.chosen, pressed && s.pressed]}
+    style={({ pressed }) => [s.pill, style, isChosen && [s.chosen, chosenStyle], pressed && s.pressed]}
   >
     <Text numberOfLines={1} style={[s.text, textStyle, isChosen && s.chosenText]}>
       {text}

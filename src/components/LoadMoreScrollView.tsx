@@ -15,8 +15,8 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 type Props = {
   children?: ReactNode
-  /** Asked for more near the end; nothing else is told until its result has come. */
-  onLoading: () => Promise<unknown>
+  /** Asked for more near the end; nothing else is told until its result has come. A list that is whole needs none. */
+  onLoading?: () => Promise<unknown>
   allLoaded?: boolean
   onScroll?: (event: ScrollEvent) => void
   outFirst?: (isAwayFromTop: boolean, list: ScrollView | null) => void
@@ -51,7 +51,7 @@ export function LoadMoreScrollView({
   const load = async () => {
     setPending(true)
     try {
-      await onLoading()
+      await onLoading?.()
       whenIdle(() => setPending(false))
     } catch {
       // The next scroll near the end asks again.

@@ -62,7 +62,7 @@ export function useRestartOrReport<Item>({ restart, report }: Ways<Item>) {
     viewReport: leaveFor(report),
     backPress: close,
   }
-  return { ask, choice }
+  return { ask, item, choice }
 }
 
 const s = sheet({

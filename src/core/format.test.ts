@@ -1,4 +1,14 @@
-import { computeGradeAndUpdown, formatSeconds, formatTime, seedRandom, switchNumUnit, toFixed } from './format'
+import {
+  computeGradeAndUpdown,
+  formatCountTime,
+  formatDateText,
+  formatDateYMD,
+  formatSeconds,
+  formatTime,
+  seedRandom,
+  switchNumUnit,
+  toFixed,
+} from './format'
 
 test.each([
   [2.789, 1, 2.7],
@@ -31,6 +41,19 @@ test.each([
   [3725, [1, 2, 5]],
 ])('%d seconds are %j', (seconds, parts) => {
   expect(formatSeconds(seconds)).toEqual(parts)
+})
+
+test.each([
+  [90_061_000, [1, 1, 1, 1]],
+  [59_999, [0, 0, 0, 59]],
+  [-1, [-1, 23, 59, 59]],
+])('%d ms are left as %j', (ms, parts) => {
+  expect(formatCountTime(ms)).toEqual(parts)
+})
+
+test('a day is written without leading zeros', () => {
+  const seconds = new Date(2026, 2, 5, 12).getTime() / 1000
+  expect([formatDateText(seconds), formatDateYMD(seconds)]).toEqual(['3月5日', '2026/3/5'])
 })
 
 test.each([

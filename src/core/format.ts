@@ -18,6 +18,14 @@ export function formatSeconds(seconds: number) {
   return [Math.trunc(whole / 3600), Math.trunc((whole % 3600) / 60), whole % 60] as const
 }
 
+/** What is left of a time in ms, as days, hours, minutes and seconds. */
+export function formatCountTime(ms: number) {
+  const seconds = Math.floor(ms / 1000)
+  const days = Math.floor(seconds / 86_400)
+  const rest = seconds - days * 86_400
+  return [days, Math.floor(rest / 3600), Math.floor((rest % 3600) / 60), rest % 60] as const
+}
+
 /** Minutes and seconds: 01:05. An hour is 60:00. */
 export function formatTime(seconds: number) {
   const whole = Math.floor(seconds)
@@ -32,3 +40,15 @@ export const computeGradeAndUpdown = (term: number) => ({ grade: Math.ceil(term 
 
 /** Enough of a phone number to know it again: "138****0000". */
 export const maskedPhone = (phone: string) => phone && `${phone.slice(0, 3)}****${phone.slice(7, 11)}`
+
+/** A time in seconds as its day: 3月5日. */
+export function formatDateText(seconds: number) {
+  const date = new Date(seconds * 1000)
+  return `${date.getMonth() + 1}月${date.getDate()}日`
+}
+
+/** The same with its year: 2026/3/5. */
+export function formatDateYMD(seconds: number) {
+  const date = new Date(seconds * 1000)
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('/')
+}

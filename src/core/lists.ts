@@ -6,4 +6,6 @@ export const updateMockTest = lateBound<() => void>()
 export const updateWrongNote = lateBound<() => void>()
 export const updateLastZsd = lateBound<() => void>()
 export const getRankingList = lateBound<(isRefresh: boolean) => void>()
+/** The page that shows the ranking is there. */
+export const rankListLoaded = lateBound<() => void>()
 export const updataWebData = lateBound<() => void>()

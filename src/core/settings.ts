@@ -35,6 +35,9 @@ export const settings = {
   /** A script that shows testers a page's console in the page; none without an address. */
   pageConsole: process.env.EXPO_PUBLIC_PAGE_CONSOLE || '',
 
+  /** Where users are asked what they think of the app. */
+  questionnairePage: process.env.EXPO_PUBLIC_QUESTIONNAIRE_PAGE || `${sandbox}/questionnaire`,
+
   /** Pictures, videos and agreements: one host for every environment, without a trailing "/". */
   resourceOrigin: process.env.EXPO_PUBLIC_RESOURCE_ORIGIN || sandbox,
   /** Shared with the resource host: proves that the app made an address. */

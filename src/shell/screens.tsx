@@ -23,6 +23,8 @@ const screens: Partial<Record<RouteName, ComponentType>> = {
   courseAdvView: lazy(() => import('@/pages/web/courseAdvView')),
   courseAdvView1: lazy(() => import('@/pages/web/courseAdvView1')),
   coursePackList: lazy(() => import('@/pages/web/coursePackList')),
+  unitList: lazy(() => import('@/pages/practice/unitList')),
+  unitListNew: lazy(() => import('@/pages/practice/unitListNew')),
   unitPractiseReport: lazy(() => import('@/pages/reports/unitPractiseReport')),
   index: lazy(() => import('./tabs')),
 }

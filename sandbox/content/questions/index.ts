@@ -59,6 +59,10 @@ const ofTerms = [
   ['percent', 'ratio', 'equation', 'area', 'puzzle'],
 ]
 
+/** How many questions a knowledge point's practice and a test have. */
+export const IN_PRACTICE = 6
+export const IN_TEST = 10
+
 export type Question = Pick<Draft, 'ask' | 'unit' | 'picture'> & { id: string; choices?: string[] }
 /** What the child sees only afterwards. */
 export type Solution = { answer: string; why: string }

@@ -110,12 +110,16 @@ const happened = {
   ended: finish,
 }
 
+const LONGEST_STEP = 0.04
 let lastFrame = 0
 function frame(now) {
   if (!isRunning) return
-  const seconds = Math.min((now - lastFrame) / 1000, 0.05)
+  const seconds = Math.min((now - lastFrame) / 1000, 0.5)
   lastFrame = now
-  step(race, seconds, (event) => happened[event]())
+  // A slow tablet draws less often, but the fox runs no slower.
+  for (let left = seconds; left > 0 && isRunning; left -= LONGEST_STEP) {
+    step(race, Math.min(left, LONGEST_STEP), (event) => happened[event]())
+  }
   if (!isRunning) return
   drawRace(race, seconds)
   byId('foxHead').style.left = `${(race.z / FINISH) * 100}%`

@@ -37,7 +37,7 @@ export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nic
 /** Where a banner, a pop-up or a shortcut leads: a web page, a mini program or a screen, in this order. */
 export type JumpTarget = { title?: string; h5_url?: string; applet_url?: string; page_url?: string; param?: string }
 
-export type AvatarFrame = { f_id: number; url: string }
+export type AvatarFrame = { f_id: string; url: string }
 
 const atStart = {
   env: BUILD_ENV as Environment,
@@ -80,7 +80,8 @@ const atStart = {
   gameBaseUrl: '',
   isFinishGrade: false,
   openInfo: {} as JumpTarget & { image_url?: string; isActive?: boolean },
-  userAvatarFrameId: -1,
+  /** -1 until one is known. */
+  userAvatarFrameId: -1 as AvatarFrame['f_id'] | -1,
   userFrameList: [] as AvatarFrame[],
   userDeleteAccount: false,
   pindoRedDot: false,
@@ -209,3 +210,7 @@ export const {
   selectIosFlag,
 } = user.selectors
 export const selectIsAfterLogin = (root: { user: UserState }) => root.user.activies.isAfterLogin
+
+/** The picture of the frame that the user's avatar wears; none means the standard one. */
+export const selectWornFrame = ({ user: { userAvatarFrameId, userFrameList } }: { user: UserState }) =>
+  userFrameList?.find(({ f_id }) => f_id === userAvatarFrameId)?.url || undefined

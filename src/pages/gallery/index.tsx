@@ -10,6 +10,7 @@ import { LoadMoreList } from './LoadMoreList'
 import { LoginPrompt } from './LoginPrompt'
 import { Notifications } from './Notifications'
 import { Picker } from './Picker'
+import { RestartReport } from './RestartReport'
 import { Small } from './Small'
 import { SmsCode } from './SmsCode'
 import { StartDialogs } from './StartDialogs'
@@ -21,6 +22,7 @@ const sections: Record<string, ComponentType> = {
   启动时的弹窗: StartDialogs,
   标题栏: Header,
   登录提示: LoginPrompt,
+  重做或看报告: RestartReport,
   轮播: Carousel,
   滑动翻页: SwipePager,
   加载更多: LoadMoreList,

@@ -5,7 +5,7 @@ import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 
-export type CourseAdvViewParams = { webUrl?: string; 来源?: string; injectedJavaScript?: string }
+type CourseAdvViewParams = { webUrl?: string; 来源?: string; injectedJavaScript?: string }
 
 /** Without an address there is nothing to wait for. */
 const NOWHERE = 'about:blank'

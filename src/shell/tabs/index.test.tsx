@@ -23,6 +23,7 @@ jest.mock('@/core/http', () => {
   return { get: answer, post: answer, put: answer }
 })
 
+jest.mock('@/pages/home/home', () => ({ __esModule: true, default: () => null }))
 jest.mock('@/pages/web/gameCenter', () => ({ __esModule: true, default: () => null }))
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))

@@ -1,9 +1,11 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
 import { Pressable } from 'react-native'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { pass } from '@/../scripts/jest/onScreen'
 import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
 import { queryClient } from '@/core/cache'
 import { apiClient } from '@/core/http'
+import { loadAesKey } from '@/core/session/secrets'
 import { setBindNum, store } from '@/core/store'
 import { showToast } from '@/core/toast'
 import { phone } from '@/platform/phone'
@@ -30,17 +32,19 @@ async function open(answers: Record<string, { status?: number; data?: unknown } 
   }
   store.dispatch(setBindNum(2))
   page = openScreens(['index', 'accountbind'], { accountbind: AccountBindPage })
-  await act(async () => {})
+  await pass(10)
 }
 
-const pressWeChat = () =>
-  act(async () => {
-    const rows = page.root.findAllByType(Pressable).filter(({ props }) => props.role === 'button')
-    const { disabled, onPress } = rows.at(-1)?.props ?? {}
-    if (!disabled) onPress()
-  })
+async function pressWeChat() {
+  const buttons = page.root.findAllByType(Pressable).filter(({ props }) => props.role === 'button')
+  const { disabled, onPress } = buttons.at(-1)?.props ?? {}
+  act(() => !disabled && onPress())
+  await pass(10)
+}
 
-beforeEach(() => {
+beforeEach(async () => {
+  await loadAesKey()
+  jest.useFakeTimers()
   sent = []
   toast.mockClear()
   phone.reset()
@@ -48,11 +52,11 @@ beforeEach(() => {
 })
 
 test.each([
-  ['names none', { data: {} }, 0, [UNSURE]],
-  ['names one', { data: { phone_num: '', wx: 'x', dev: false } }, 1, []],
-  ['is slow', never, 2, []],
-  ['is a refusal', { status: 404 }, 2, []],
-])('when the answer %s, the account counts as bound %s', async (_, get, bindNum, toasts) => {
+  ['names no login', 0, { data: {} }, [UNSURE]],
+  ['names one', 1, { data: { phone_num: '', wx: 'x', dev: false } }, []],
+  ['is slow', 2, never, []],
+  ['is a refusal', 2, { status: 404 }, []],
+])('when the answer %s, the app knows of %d', async (_, bindNum, get, toasts) => {
   await open({ get })
   expect(store.getState().user.bindNum).toBe(bindNum)
   await act(async () => phone.back())

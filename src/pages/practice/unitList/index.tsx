@@ -50,12 +50,14 @@ export default function UnitListPage() {
     <StatusBarLayout translucent barStyle="light-content">
       <Image source={discover} contentFit="fill" style={StyleSheet.absoluteFill} />
       <View style={[s.page, { paddingTop: top, paddingBottom: softBar }]}>
-        <HeaderBar
-          noNeedPadding
-          showStar
-          guideShow={isGuided}
-          starHandle={() => dispatch(setPractiseListStatus(false))}
-        />
+        <View style={s.header}>
+          <HeaderBar
+            noNeedPadding
+            showStar
+            guideShow={isGuided}
+            starHandle={() => dispatch(setPractiseListStatus(false))}
+          />
+        </View>
         {isLoading ? (
           <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
         ) : (
@@ -81,7 +83,8 @@ export default function UnitListPage() {
 }
 
 const s = sheet({
-  page: { flex: 1, paddingHorizontal: hd(30, 180) },
+  page: { flex: 1 },
+  header: { zIndex: 1, paddingHorizontal: hd(30, 180) },
   spinner: { marginTop: 100 },
   path: { alignSelf: 'center', width: PATH_WIDTH },
 })

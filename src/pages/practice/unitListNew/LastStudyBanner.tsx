@@ -41,6 +41,7 @@ const s = sheet({
     gap: 20,
     height: hd(145, 236),
     marginHorizontal: SIDE_SPACE,
+    marginBottom: 12,
     paddingHorizontal: hd(28, 48),
     borderRadius: 28,
     overflow: 'hidden',

@@ -15,8 +15,6 @@ export const MemberFrame = () => (
 
 const s = sheet({
   frame: {
-    alignItems: 'center',
-    justifyContent: 'center',
     borderWidth: 2,
     borderRadius: 24,
     borderColor: '#7772E6',
@@ -35,5 +33,5 @@ const s = sheet({
     color: '#FFFFFF',
     backgroundColor: '#7772E6',
   },
-  lock: { width: 48, height: 48 },
+  lock: { position: 'absolute', top: 4, right: 84, width: 36, height: 36 },
 })

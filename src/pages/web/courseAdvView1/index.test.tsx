@@ -8,7 +8,7 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.restoreAllMocks())
 
 const bought = { course_packs: [{ course_pack_id: 7, course_pack_name: '思维课', class_id: 70, is_buy: true }] }
-const stack = () => navigationRef.getRootState().routes.map(({ name }) => name)
+const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name)
 
 test('who has the course goes on to it, unless another screen has come on top meanwhile', async () => {
   const answers: ((answer: CourseCatalogue) => void)[] = []

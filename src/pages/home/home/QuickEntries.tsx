@@ -1,0 +1,119 @@
+import money from '@lobehub/fluent-emoji-3d/assets/1f4b0.webp'
+import calendar from '@lobehub/fluent-emoji-3d/assets/1f4c6.webp'
+import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
+import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
+import { Image } from 'expo-image'
+import { Pressable, Text, View } from 'react-native'
+import { sensorsTrack } from '@/analytics/sensors'
+import { userApi } from '@/core/api'
+import { askParent, openRedeemCode, openSignIn } from '@/core/homeDialogs'
+import { navigate } from '@/core/navigation'
+import { sheet } from '@/core/sheet'
+import { selectIosFlag, setUserStarsAll, store, useAppSelector } from '@/core/store'
+import { os } from '@/platform/os'
+import { reportHomeClick } from './click'
+import { useHome } from './data'
+import { loadGift } from './requests'
+import { wantsAttention } from './rules'
+import { Wobble } from './Wobble'
+
+const openPayCentre = () => navigate('payCenter', { 来源: '首页' })
+
+function earn() {
+  sensorsTrack('homepage_CLICK', { btn_name: '按钮_双十二赚学费', targe_page: '双十二赚学费二维码页' })
+  sensorsTrack('homepage_dbactivity_CLICK', { source: '首页图标' })
+  navigate('webContentVideo', { type: 'doubleTwelve', hideLoading: true })
+}
+
+const signIn = () =>
+  openSignIn({
+    claim: (reward_id) => {
+      sensorsTrack('homepage_SIGN_REWARD', { reward_id })
+      userApi.getUserStars().then(
+        ({ stars }) => store.dispatch(setUserStarsAll(stars)),
+        () => {},
+      )
+    },
+    close: loadGift,
+  })
+
+/** The small things at the right of the header. */
+export function QuickEntries() {
+  const isExamined = useAppSelector(selectIosFlag)
+  const activity = useHome('vipActivity')
+  const hasSeenOffer = useHome('hasSeenOffer')
+  const hasGift = useHome('hasGift')
+  const isIos = os === 'ios'
+
+  return (
+    <View style={s.row}>
+      {activity && activity.status !== 255 && (
+        <Pressable
+          role="button"
+          aria-label="会员活动"
+          onPress={() => navigate('ActivityPopInfo', { source: 'VIP活动按钮' })}
+          style={s.offer}
+        >
+          <Wobble>
+            <Image source={gift} style={s.gift} />
+          </Wobble>
+          {wantsAttention(activity.status, hasSeenOffer) && <View style={s.dot} />}
+        </Pressable>
+      )}
+      {useHome('isEarning') && (
+        <Pressable role="button" aria-label="赚学费" onPress={earn}>
+          <Image source={money} style={s.money} />
+        </Pressable>
+      )}
+      <Entry
+        name="VIP"
+        icon={crown}
+        event="vip"
+        onPress={() => (isIos && isExamined ? askParent(openPayCentre) : openPayCentre())}
+      />
+      {!(isIos && isExamined) && (
+        <Entry name="兑换码" icon={ticket} onPress={() => (isIos ? askParent(openRedeemCode) : openRedeemCode())} />
+      )}
+      <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={signIn} />
+      <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
+    </View>
+  )
+}
+
+type EntryProps = { name: string; icon: number; event?: string; hasDot?: boolean; onPress: () => void }
+
+function Entry({ name, icon, event = name, hasDot, onPress }: EntryProps) {
+  const press = () => {
+    reportHomeClick('系统功能', `系统功能_${event}`)
+    onPress()
+  }
+  return (
+    <Pressable role="button" onPress={press} style={({ pressed }) => [s.entry, pressed && s.pressed]}>
+      <Image source={icon} style={s.icon} />
+      <Text style={s.name}>{name}</Text>
+      {hasDot && <View style={s.dot} />}
+    </Pressable>
+  )
+}
+
+const s = sheet({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
+  offer: { width: 96, height: 96, marginVertical: -28 },
+  gift: { width: 96, height: 96 },
+  money: { width: 80, height: 80 },
+  entry: { alignItems: 'center' },
+  pressed: { opacity: 0.7 },
+  icon: { width: 48, height: 48 },
+  name: { fontSize: 22, lineHeight: 30, color: '#595959' },
+  dot: {
+    position: 'absolute',
+    top: -2,
+    right: -2,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    backgroundColor: '#FF5744',
+  },
+})

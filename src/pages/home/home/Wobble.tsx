@@ -1,0 +1,19 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated } from 'react-native'
+import { nativeDriver } from '@/platform/nativeDriver'
+
+const swing = {
+  inputRange: [0, 0.08, 0.16, 0.24, 0.32, 1],
+  outputRange: ['0deg', '-12deg', '12deg', '-8deg', '0deg', '0deg'],
+}
+
+/** Gives its content a shake now and then, so that a child looks. */
+export function Wobble({ children }: { children: ReactNode }) {
+  const [time] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const shakes = Animated.loop(Animated.timing(time, { toValue: 1, duration: 2500, useNativeDriver: nativeDriver }))
+    shakes.start()
+    return shakes.stop
+  }, [time])
+  return <Animated.View style={{ transform: [{ rotate: time.interpolate(swing) }] }}>{children}</Animated.View>
+}
