@@ -1,15 +1,77 @@
+import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
 
-const section = (code: number, weight: number) => ({ code, name: `section ${code}`, weight })
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 test('every entry leads where it says', async ({ page, enter }) => {
+  await page.clock.install()
   await enter()
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
-  const top = () => page.evaluate(() => window.phone.screen())
+  for (const [entry, route] of [
+    ['今天学什么', 'courseAdvView'],
+    ['课后检测', 'unitListNew'],
+    ['做任务，攒星星', 'taskCenter'],
+    ['亲子数学周', 'courseAdvView'],
+    ['VIP', 'payCenter'],
+    ['通知', 'noticeCenter'],
+  ] as const) {
+    await button(page, entry).click()
+    await expect(page).toHaveTitle(route)
+    await page.evaluate(() => window.phone.back())
+    await expect(page).toHaveTitle('index')
+    // A screen opens only half a second after the last one.
+    await page.clock.fastForward(1000)
+  }
+  for (const [entry, name] of [
+    ['每日任务', '赚奖品'],
+    ['数学游戏', '数学游戏'],
+    ['我的', '我的'],
+  ] as const) {
+    await button(page, entry).click()
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
+    await page.clock.fastForward(1000)
+    await tab(page, '首页').click()
+  }
 })
 
-test('scrolled down, the icon of the tab goes back to the top', async ({ page, enter, sandbox }) => {
-  const modules = [1, 2, 1, 2, 1, 2].map((code, at) => section(code, 9 - at))
+test('the sections come in their order, and the tab’s icon leads back to the top', async ({ page, enter, sandbox }) => {
+  const modules = [2, 99, 2, 1, 2, 2, 2].map((code) => ({ code, name: '', weight: code === 1 ? 2 : 1 }))
   sandbox.bend({ path: 'py/course/home/modules', body: { modules } })
   await enter()
+  const first = button(page, '今天学什么').first()
+  const topOf = async (entry: Locator) => (await entry.boundingBox())?.y ?? 0
+  expect(await topOf(button(page, '做任务，攒星星'))).toBeLessThan(await topOf(first))
+
+  await button(page, '数学游戏').last().scrollIntoViewIfNeeded()
+  await expect(first).not.toBeInViewport()
+  await tab(page, '首页').click()
+  await expect(first).toBeInViewport({ ratio: 1 })
+})
+
+test('the child sets its grade', async ({ page, enter, sandbox }) => {
+  await enter()
+  await button(page, '三年级').click()
+  const sheet = page.getByRole('dialog')
+  const choose = (name: string) => sheet.getByRole('radio', { name }).click()
+  await expect(sheet.getByRole('radio', { name: '三年级' })).toBeChecked()
+  await choose('人教版')
+  await choose('四年级')
+  await choose('下册')
+  sandbox.bend({ path: 'user/study_info', status: 500, times: 1 })
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('修改年级信息出了点问题，请稍后再试哦！')).toBeVisible()
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(sheet).toHaveCount(0)
+  await expect(button(page, '四年级')).toBeVisible()
+})
+
+test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {
+  await open()
+  await button(page, '同意').click()
+  await expect(page).toHaveTitle('login')
+  await page.evaluate(() => window.phone.open('index', { loginOut: true }))
+  await expect(button(page, '一年级')).toBeVisible()
+  await button(page, '登录').last().click()
+  await expect(page).toHaveTitle('login')
+  expect(sandbox.requests()).not.toContain('GET py/course/home/modules')
 })

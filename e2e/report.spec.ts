@@ -13,39 +13,37 @@ test('a practice ends on its report, which shows what the child did and pays its
   await enter()
   const unit = { term: 5, publisher: 1, num: 3, status: 100 }
   sandbox.bend({ path: 'otr/study/completion', body: { unit_completion: [unit] }, times: 1 })
-  const [first = '', ...others] = await openPractice(page)
-  const mistake = String(Number(first) + 1)
-  await answer(page, mistake)
-  for (const right of others) {
-    await press(page, '下一题')
-    await answer(page, right)
+  const questions = await openPractice(page, '凑十法')
+  for (const [index, question] of questions.entries()) {
+    if (index > 0) await press(page, '下一题')
+    await answer(page, index === 0 ? { ...question, answer: '999' } : question)
   }
   await press(page, '看看成绩')
 
   await expect(page.getByRole('dialog')).toContainText('你已完成了本单元全部知识点~')
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(page.getByRole('heading', { name: '凑十法' })).toBeVisible()
-  for (const shown of ['分数：88', '8 道', '7 道', '87.5%', '+7星光']) {
+  for (const shown of ['分数：83', '6 道', '5 道', '83.3%', '+5星光']) {
     await expect(page.getByText(shown, { exact: true })).toBeVisible()
   }
-  await expect(button(page, /答对了/)).toHaveCount(7)
+  await expect(button(page, /答对了/)).toHaveCount(5)
   expect(await sounds(page)).toBe(1)
 
   await button(page, '第1题，答错了').click()
-  await expect(hosted(page).getByText(mistake, { exact: true }).first()).toBeVisible()
+  await expect(hosted(page).getByText('999', { exact: true }).first()).toBeVisible()
   await page.evaluate(() => window.phone.back())
-  await expect(button(page, /星光值/)).toContainText('7')
+  await expect(button(page, /星光值/)).toHaveText('星光值125')
   expect(await sounds(page)).toBe(1)
 
   await button(page, '重测').click()
-  await expect(hosted(page).getByText('1/8')).toBeVisible()
+  await expect(hosted(page).getByText('1/6')).toBeVisible()
   await page.evaluate(() => window.phone.back())
   await expect(page).toHaveTitle('index')
 
   await openScreen(page, 'unitPractiseReport', { title: '凑十法', unitid: 3, reView: true })
-  await expect(button(page, /答对了/)).toHaveCount(7)
-  await expect(page.getByText('+7星光')).toHaveCount(0)
-  await expect(button(page, /星光值/)).toContainText('7')
+  await expect(button(page, /答对了/)).toHaveCount(5)
+  await expect(page.getByText('+5星光')).toHaveCount(0)
+  await expect(button(page, /星光值/)).toHaveText('星光值125')
   expect(await sounds(page)).toBe(1)
   await button(page, '返回').click()
   await expect(page).toHaveTitle('index')

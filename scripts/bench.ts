@@ -41,7 +41,7 @@ async function opened(browser: Browser, address: string) {
 
 /** From the request of the page to the first frame with a text: a launch picture has none. */
 const firstScreen = async (page: Page) => {
-  const time = await page.waitForFunction(() => document.body.innerText.trim() && performance.now())
+  const time = await page.waitForFunction(() => document.getElementById('root')?.textContent && performance.now())
   return Number(await time.jsonValue())
 }
 

@@ -1,6 +1,6 @@
 import { readFileSync, rmSync } from 'node:fs'
 import { installChromium } from './chromium'
-import { buildWebApp, type Outcome, run } from './run'
+import { buildEnv, buildWebApp, type Outcome, run } from './run'
 
 const REPORTS = { unit: 'dist/unit.json', browser: 'dist/browser.json' }
 
@@ -30,20 +30,19 @@ async function test() {
   const phones = ['android', 'ios'].map((os) =>
     step(`bundle for ${os}`, run(`expo export --platform ${os} --output-dir dist/${os}`)),
   )
-  const browser = Promise.all([step('Chromium', installChromium()), step('bundle for browsers', buildWebApp())])
+  const needed = [step('Chromium', installChromium()), step('bundle for browsers', buildWebApp())]
   await Promise.all([
     step('types', run('tsc --noEmit')),
     step('format, lint and imports', run('biome ci --colors=off')),
     step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
-    ...phones,
-    browser,
+    ...needed,
   ])
-  if ((await browser).every(Boolean)) {
-    await step(
-      'browser tests',
-      run(`PLAYWRIGHT_JSON_OUTPUT_FILE=${REPORTS.browser} playwright test --reporter=list,json`),
-    )
+  // The phones' bundles still keep a core or two busy, which disturbs no browser.
+  if ((await Promise.all(needed)).every(Boolean)) {
+    const env = { ...buildEnv, PLAYWRIGHT_JSON_OUTPUT_FILE: REPORTS.browser }
+    await step('browser tests', run('playwright test --reporter=list,json', { env }))
   }
+  await Promise.all(phones)
 
   const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
   const { expected = 0, unexpected = 0, flaky = 0 } = reportOf(REPORTS.browser).stats ?? {}

@@ -24,6 +24,7 @@ const screens: Partial<Record<RouteName, ComponentType>> = {
   courseAdvView1: lazy(() => import('@/pages/web/courseAdvView1')),
   coursePackList: lazy(() => import('@/pages/web/coursePackList')),
   unitList: lazy(() => import('@/pages/practice/unitList')),
+  knowledgeMap: lazy(() => import('@/pages/practice/knowledgeMap')),
   unitListNew: lazy(() => import('@/pages/practice/unitListNew')),
   unitPractiseReport: lazy(() => import('@/pages/reports/unitPractiseReport')),
   index: lazy(() => import('./tabs')),

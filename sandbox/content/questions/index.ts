@@ -11,7 +11,7 @@ const names: [name: RegExp, kinds: string[]][] = [
   [/新手/, ['count', 'add', 'shape']],
   [/鸡兔/, ['hutch']],
   [/植树/, ['trees']],
-  [/百分|折|税|利率/, ['percent']],
+  [/百分|打折|折扣|税|利率/, ['percent']],
   [/分数.*[加减乘除]|通分|约分/, ['fractionSum']],
   [/分数|几分之/, ['part']],
   [/大小|比较|比多少/, ['compare']],

@@ -14,7 +14,8 @@ let wasSeen = false
 let source = ''
 
 const isVisitor = () => !window.__userId__
-const grade = () => Math.ceil(Number.parseInt(String(window.__semester__ ?? '3').replace('R', ''), 10) / 2) || 2
+/** `__semester__` counts half-years, for some textbooks behind an "R". */
+const grade = () => Math.min(Math.ceil(Number(String(window.__semester__).replace('R', '')) / 2) || 2, 6)
 
 /** The road behind the panels, with nobody in a hurry. */
 function drawStill() {
@@ -24,6 +25,8 @@ function drawStill() {
 function drawLobby() {
   byId('name').textContent = isVisitor() ? '登录' : `${window.__userName__ || '小选手'} ✎`
   byId('name').ariaLabel = isVisitor() ? '登录' : '修改昵称'
+  byId('grade').textContent = `${'一二三四五六'[grade() - 1]}年级的题 · 换年级`
+  byId('grade').hidden = isVisitor()
   byId('coins').textContent = record.coins
   byId('muteIcon').src = sound.isMuted ? 'emoji/1f507.webp' : 'emoji/1f50a.webp'
   byId('mute').ariaLabel = sound.isMuted ? '打开声音' : '关闭声音'
@@ -80,6 +83,7 @@ function drawSum() {
 /** What the app can't fetch, it says nothing about: after a while the game asks again. */
 function ask(type, data) {
   clearTimeout(race.asking)
+  race.unanswered = [type, data]
   app.post({ type, data: { ptype: grade(), room_key: race.room, ...data } })
   race.asking = setTimeout(() => {
     cheer('网络有点慢…')
@@ -132,6 +136,7 @@ function run() {
   show('hud')
   changeAppTab(0)
   sound.startBand()
+  if (race.unanswered) ask(...race.unanswered)
   lastFrame = performance.now()
   requestAnimationFrame(frame)
 }
@@ -225,15 +230,19 @@ app.on.audio = (data) => {
   if (!sound.isAllowed && wasSeen) rest()
   else if (sound.isAllowed && !byId('lobby').hidden) drawLobby()
 }
+function answered() {
+  clearTimeout(race.asking)
+  race.unanswered = undefined
+}
 app.on.question = ({ data }) => {
   if (!race || race.sum) return
-  clearTimeout(race.asking)
+  answered()
   race.sum = data.sum
   drawSum()
 }
 app.on.submit = ({ data }) => {
   if (race?.sum?.at !== data.at || race.mark) return
-  clearTimeout(race.asking)
+  answered()
   race.mark = data
 }
 /** The app wants a game by its id: a rival's, or any. */
@@ -254,6 +263,7 @@ const pressed = {
   resume: () => (race.z === 0 ? start() : run()),
   shop: () => app.command(12, { route: 'StarCenter', from: '数学赛跑' }),
   name: () => (isVisitor() ? navigate('login', {}) : openDialog('changeName')),
+  grade: () => openDialog('changeGrade'),
   turn: () => changeOrientation(innerWidth < innerHeight ? 1 : 0),
   mute() {
     sound.isMuted = !sound.isMuted
@@ -273,11 +283,12 @@ addEventListener('resize', () => {
 })
 document.addEventListener('visibilitychange', () => document.hidden && rest())
 
-/** The app sets a changed name anew while the page stays open. */
-let shownName = window.__userName__
+/** The app sets a changed name or grade anew while the page stays open. */
+let shown = ''
 setInterval(() => {
-  if (window.__userName__ === shownName || byId('lobby').hidden) return
-  shownName = window.__userName__
+  const now = `${window.__userName__} ${window.__semester__}`
+  if (now === shown || byId('lobby').hidden) return
+  shown = now
   drawLobby()
 }, 1000)
 

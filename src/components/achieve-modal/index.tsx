@@ -32,7 +32,7 @@ export const AchieveModal = ({ show, isTerm, onBcakdropPress }: Props) => (
 
 const s = sheet({
   frame: { justifyContent: 'flex-start' },
-  praise: { alignItems: 'center', marginTop: 140, pointerEvents: 'none' },
+  praise: { alignItems: 'center', marginTop: 140 },
   light: { width: 622, height: 622 },
   thumb: { position: 'absolute', top: 66, width: 416, height: 416 },
   box: {
@@ -47,5 +47,5 @@ const s = sheet({
   },
   title: { fontSize: 44, fontWeight: 'bold', color: '#FF7315' },
   text: { fontSize: 32, color: '#333333' },
-  confetti: { position: 'absolute', bottom: 60, width: 576, height: 324 },
+  confetti: { position: 'absolute', bottom: -10, width: 576, height: 324 },
 })

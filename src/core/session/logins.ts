@@ -283,7 +283,7 @@ export async function aesEncodeSync(text: string, iv: string) {
   return aesEecode(text, secretValues.aesKey, iv)
 }
 
-const OLD_CLIENT_KEY = 4000037
+export const OLD_CLIENT_KEY = 4000037
 
 /** The server could not read a field: a key has changed since it was encrypted. */
 export const isUnreadable = (failure: unknown) =>

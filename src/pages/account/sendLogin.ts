@@ -1,7 +1,5 @@
 import { detailOf } from '@/core/session/client'
-import { sendEncrypted } from '@/core/session/logins'
-
-const OLD_CLIENT_KEY = 4000037
+import { OLD_CLIENT_KEY, sendEncrypted } from '@/core/session/logins'
 
 export type Refusal = { code?: number; msg?: string }
 

@@ -10,6 +10,7 @@ import { LoadMoreList } from './LoadMoreList'
 import { LoginPrompt } from './LoginPrompt'
 import { Notifications } from './Notifications'
 import { Picker } from './Picker'
+import { Praise } from './Praise'
 import { RestartReport } from './RestartReport'
 import { Small } from './Small'
 import { SmsCode } from './SmsCode'
@@ -23,6 +24,7 @@ const sections: Record<string, ComponentType> = {
   标题栏: Header,
   登录提示: LoginPrompt,
   重做或看报告: RestartReport,
+  学完的表扬: Praise,
   轮播: Carousel,
   滑动翻页: SwipePager,
   加载更多: LoadMoreList,

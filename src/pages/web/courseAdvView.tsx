@@ -1,14 +1,12 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
+import { NOWHERE } from '@/bridge/ownHost'
 import { assignment, bare, quoted } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 
 type CourseAdvViewParams = { webUrl?: string; 来源?: string; injectedJavaScript?: string }
-
-/** Without an address there is nothing to wait for. */
-const NOWHERE = 'about:blank'
 
 /** A page about a course or an activity, which may take a sign-up and its payment. */
 export default function CourseAdvViewPage() {

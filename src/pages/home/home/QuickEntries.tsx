@@ -19,6 +19,8 @@ import { loadGift } from './requests'
 import { wantsAttention } from './rules'
 import { Wobble } from './Wobble'
 
+const guard = (needsParent: boolean, open: () => void) => (needsParent ? askParent(open) : open())
+
 const openPayCentre = () => navigate('payCenter', { 来源: '首页' })
 
 function earn() {
@@ -54,7 +56,6 @@ export function QuickEntries() {
           role="button"
           aria-label="会员活动"
           onPress={() => navigate('ActivityPopInfo', { source: 'VIP活动按钮' })}
-          style={s.offer}
         >
           <Wobble>
             <Image source={gift} style={s.gift} />
@@ -67,15 +68,8 @@ export function QuickEntries() {
           <Image source={money} style={s.money} />
         </Pressable>
       )}
-      <Entry
-        name="VIP"
-        icon={crown}
-        event="vip"
-        onPress={() => (isIos && isExamined ? askParent(openPayCentre) : openPayCentre())}
-      />
-      {!(isIos && isExamined) && (
-        <Entry name="兑换码" icon={ticket} onPress={() => (isIos ? askParent(openRedeemCode) : openRedeemCode())} />
-      )}
+      <Entry name="VIP" event="vip" icon={crown} onPress={() => guard(isIos && isExamined, openPayCentre)} />
+      {!(isIos && isExamined) && <Entry name="兑换码" icon={ticket} onPress={() => guard(isIos, openRedeemCode)} />}
       <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={signIn} />
       <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
     </View>
@@ -100,9 +94,8 @@ function Entry({ name, icon, event = name, hasDot, onPress }: EntryProps) {
 
 const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  offer: { width: 96, height: 96, marginVertical: -28 },
-  gift: { width: 96, height: 96 },
-  money: { width: 80, height: 80 },
+  gift: { width: 80, height: 80 },
+  money: { width: 68, height: 68 },
   entry: { alignItems: 'center' },
   pressed: { opacity: 0.7 },
   icon: { width: 48, height: 48 },

@@ -8,6 +8,7 @@ import {
   signInApi,
   taskApi,
   userApi,
+  type VipActivityInfo,
   videoApi,
   vipActivityApi,
 } from '@/core/api'
@@ -47,8 +48,7 @@ const offer = (type: 1 | 2 | 3) =>
     .getVipActivityInfo(type)
     .then(found)
     .catch(() => undefined)
-const isRunning = (activity?: { end_timestamp: number }) =>
-  activity !== undefined && activity.end_timestamp > Date.now()
+const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
 
 function askForAll(): Record<string, Request> {
   const { user, index } = store.getState()
@@ -75,8 +75,8 @@ function askForAll(): Record<string, Request> {
     notices: ask(fetchNoticeNum(), (count) => store.dispatch(setNoticeNum(count))),
     stars: ask(userApi.getUserStars(), ({ stars }) => store.dispatch(setUserStarsAll(stars))),
 
-    vipActivity: ask(offer(1), (activity) => home.change({ vipActivity: (isRunning(activity) && activity) || null })),
-    earning: ask(offer(2), (activity) => home.change({ isEarning: isRunning(activity) })),
+    vipActivity: ask(offer(1), (activity) => home.change({ vipActivity: running(activity) })),
+    earning: ask(offer(2), (activity) => home.change({ isEarning: running(activity) !== null })),
     bannerActivity: ask(offer(3), (activity) => home.change({ bannerActivity: activity?.status ?? 0 })),
 
     trialCourse: ask(

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
+import { useCallback, useEffect, useLayoutEffect } from 'react'
 import { sensorsTrackEnd } from '@/analytics/sensors'
 import { getRankingList, rankListLoaded } from '@/core/lists'
 import { hideHomeLoading } from '@/core/loading'
@@ -24,6 +24,8 @@ export function useLoading(activePageKey: TabKey) {
   const { user_id, term, publisher, role } = useAppSelector(selectUserInfo)
   const hasWatched = useAppSelector(selectPyVideoUpdate)
 
+  // Not when the last home goes: that may still be sliding away.
+  useLayoutEffect(home.clear, [])
   useFocusEffect(
     useCallback(() => {
       if (isLogin) loadHome()
@@ -38,7 +40,6 @@ export function useLoading(activePageKey: TabKey) {
   useEffect(() => {
     hideHomeLoading()
     loadGift()
-    return home.clear
   }, [])
 }
 

@@ -48,7 +48,7 @@ export default function UnitListPage() {
 
   return (
     <StatusBarLayout translucent barStyle="light-content">
-      <Image source={discover} contentFit="fill" style={StyleSheet.absoluteFill} />
+      <Image source={discover} contentPosition="top" style={StyleSheet.absoluteFill} />
       <View style={[s.page, { paddingTop: top, paddingBottom: softBar }]}>
         <View style={s.header}>
           <HeaderBar

@@ -6,11 +6,12 @@ import location from '@/pages/assets/unitlist/location.svg'
 import background from '@/pages/assets/unitlist/top-bg.svg'
 import backgroundOfLast from '@/pages/assets/unitlist/top-bg2.svg'
 import union from '@/pages/assets/unitlist/union.svg'
+import { unitNameList } from './rules'
 
-type Props = { unitName?: string; knowledgeName: string; onLocate: () => void }
+type Props = { unitid: number; knowledgeName: string; onLocate: () => void }
 
 /** Names the point that the child practised last, and leads to it. */
-export const LastStudyBanner = ({ unitName, knowledgeName, onLocate }: Props) => (
+export const LastStudyBanner = ({ unitid, knowledgeName, onLocate }: Props) => (
   <View style={s.banner}>
     <Image source={knowledgeName ? backgroundOfLast : background} contentFit="cover" style={StyleSheet.absoluteFill} />
     {knowledgeName !== '' && (
@@ -19,7 +20,7 @@ export const LastStudyBanner = ({ unitName, knowledgeName, onLocate }: Props) =>
         <View style={s.last}>
           <View style={s.line}>
             <Text style={s.tag}>上次做的</Text>
-            <Text style={s.unit}>{unitName}</Text>
+            <Text style={s.unit}>{unitNameList[unitid - 1]}</Text>
           </View>
           <Text numberOfLines={1} style={s.name}>
             {knowledgeName}

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import { useLayoutEffect, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, ScrollView, Text, View } from 'react-native'
-import type { ZsdVideoUnit } from '@/core/api'
+import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
 import { hd, SIDE_SPACE } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import type { KnowledgePoint } from '@/core/store'
@@ -21,7 +21,7 @@ type Props = {
   lastName: string
   onPoint: (point: KnowledgePoint) => void
   onLocked: () => void
-  onVideos: (chapter: number) => void
+  onVideos: (chapter: ZsdVideoChapter, place: number) => void
 }
 
 /** A unit's chapters. The list begins where it was left. */
@@ -50,13 +50,14 @@ export function UnitPage({ unit, index, height, isMember, lastName, onPoint, onL
       {unit.chats.map((chapter, place) => {
         const isLocked = !isOpen(index, place, isMember)
         const hasVideos = Boolean(chapter.videos?.length)
+        const title = chapterTitle(place, chapter)
         return (
-          <View key={chapter.chatname} role="group" aria-label={chapter.chatname} style={s.chapter}>
+          <View key={title} role="group" aria-label={chapter.chatname} style={s.chapter}>
             <View style={s.head}>
               <Text role="heading" numberOfLines={1} style={s.title}>
-                {chapterTitle(place, chapter)}
+                {title}
               </Text>
-              <Pressable role="button" aria-label="视频" disabled={!hasVideos} onPress={() => onVideos(place)}>
+              <Pressable role="button" aria-label="视频" disabled={!hasVideos} onPress={() => onVideos(chapter, place)}>
                 <Image source={hasVideos ? video : noVideo} style={s.video} />
               </Pressable>
             </View>

@@ -1,15 +1,20 @@
 import { act } from 'react-test-renderer'
 import { openScreens } from '@/../scripts/jest/openScreens'
 import { reportApi } from '@/core/api'
+import { updateLastZsd, updateUnitList } from '@/core/lists'
 import { redirect, setParams } from '@/core/navigation'
+import * as login from '@/core/session/goLogin'
 import { setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { StarBadge } from '../StarBadge'
 import UnitPractiseReportPage from '.'
 
 jest.mock('@/core/http', () => {
   const nothing = async () => ({})
   return { get: nothing, post: nothing, put: nothing }
 })
+
+const report = { smart_score: 100, stars: 8, answer_records: '{"answers":[{"question_id":"a","status":1}]}' }
 
 /** Brings the report that was asked for first and has not come yet. */
 let answer: () => Promise<void>
@@ -21,13 +26,14 @@ beforeEach(() => {
   const waiting: ((record: object) => void)[] = []
   const ask = () => new Promise<never>((done) => waiting.push(done as (record: object) => void))
   jest.spyOn(reportApi, 'getPracticeReportInfo').mockImplementation(ask)
-  answer = () => act(async () => waiting.shift()?.({ smart_score: 100, stars: 8 }))
+  answer = () => act(async () => waiting.shift()?.(report))
 })
 afterEach(() => jest.restoreAllMocks())
 
 function open(params: Record<string, unknown>) {
-  openScreens(['index'], { unitPractiseReport: UnitPractiseReportPage })
+  const { root } = openScreens(['index'], { unitPractiseReport: UnitPractiseReportPage })
   act(() => redirect('unitPractiseReport', params))
+  return root
 }
 const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
@@ -54,4 +60,26 @@ test('a report that is opened again brings neither', async () => {
   open({ title: '凑十法', reView: true })
   await answer()
   expect(won()).toEqual([0, 0])
+})
+
+test.each([
+  [0, '课后检测结算页', 'the map'],
+  [1, '思维进阶结算页', 'the list'],
+])('practice type %d has its own report, names its places %s and refreshes %s', async (practisetype, page, beneath) => {
+  const refreshed: string[] = []
+  const forget = [
+    updateLastZsd.is(() => refreshed.push('the map')),
+    updateUnitList.is(() => refreshed.push('the list')),
+  ]
+  const goLogin = jest.spyOn(login, 'goLogin').mockResolvedValue()
+  const root = open({ title: '凑十法', practisetype })
+  expect(reportApi.getPracticeReportInfo).toHaveBeenCalledWith({ zsd_title: '凑十法', isExpansion: practisetype === 1 })
+  await answer()
+  expect(refreshed).toEqual([beneath])
+
+  // A visitor has nowhere to keep its stars, and sees no solutions.
+  root.findByProps({ 'aria-label': '第1题，答对了' }).props.onPress()
+  root.findByType(StarBadge).props.onClaim()
+  expect(goLogin.mock.calls).toEqual([[`${page}答题卡`], [`${page}领取星光按钮`]])
+  for (const stop of forget) stop()
 })

@@ -223,6 +223,19 @@ test('questions come from the question site, in the child’s name', async () =>
   expect(game.heard).toEqual([])
 })
 
+test.each([
+  ['Chrome/60.0.1', [{ type: 'versionError' }]],
+  ['Chrome/61.0', []],
+  ['Safari', [{ type: 'versionError' }]],
+])('the game learns whose it is; %s says of itself: %j', async (userAgent, said) => {
+  await start({ activePageKey: 'gameCenter' })
+  const posted: object[] = []
+  const page = { ReactNativeWebView: { postMessage: (text: string) => posted.push(JSON.parse(text)) } }
+  new Function('window', 'location', 'navigator', game.props?.startScript ?? '')(page, new URL(OWN), { userAgent })
+  expect(posted).toEqual(said)
+  expect(page).toMatchObject({ __userName__: '小"狐', __semester__: 'R3', __fid__: -1, __vipType__: 'false' })
+})
+
 test('a game named by its id opens as soon as it can', async () => {
   const setDesc_ = jest.fn()
   await start({ activePageKey: 'gameCenter', desc: 'rabbit', fromWhere: 'x', setDesc_ })

@@ -1,0 +1,94 @@
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
+import { Image } from 'expo-image'
+import { Pressable, Text, View } from 'react-native'
+import { navigate } from '@/core/navigation'
+import { sheet } from '@/core/sheet'
+import { ModalFrame } from '../ModalFrame'
+import newerIcon from './assets/newerIcon.svg'
+
+type Props = {
+  isShow: boolean
+  /** Hides the invitation: both buttons call it. */
+  cancelHandle?: () => void
+  backPress?: () => void
+}
+
+/** Invites a newcomer to a first practice. */
+export function InviteExperienceModal({ isShow, cancelHandle, backPress }: Props) {
+  const accept = () => {
+    cancelHandle?.()
+    navigate('webContent', { zsd: '新手引导', practisetype: 0, publisher: 1, from: '邀请弹窗' })
+  }
+
+  return (
+    <ModalFrame isVisible={isShow} backgroundOpacity={0.8} onBackdropPress={backPress}>
+      <View style={s.card}>
+        <Image source={newerIcon} style={s.picture} />
+        <Image source={fox} style={s.fox} />
+        <Text role="heading" style={s.title}>
+          新手任务
+        </Text>
+        <Text style={s.text}>{'这里有8道操作类题目帮助你快速上手\n快来热个身吧～'}</Text>
+        <View style={s.reward}>
+          <Image source={star} style={s.star} />
+          <Text style={s.rewardText}>+100星光</Text>
+        </View>
+        <View style={s.buttons}>
+          <Pressable
+            role="button"
+            onPress={cancelHandle}
+            style={({ pressed }) => [s.button, s.later, pressed && s.pressed]}
+          >
+            <Text style={[s.label, s.laterLabel]}>暂时不</Text>
+          </Pressable>
+          <Pressable role="button" onPress={accept} style={({ pressed }) => [s.button, pressed && s.pressed]}>
+            <Text style={s.label}>去看看</Text>
+          </Pressable>
+        </View>
+      </View>
+    </ModalFrame>
+  )
+}
+
+const s = sheet({
+  card: {
+    alignItems: 'center',
+    width: 654,
+    paddingTop: 176,
+    paddingBottom: 48,
+    borderRadius: 48,
+    backgroundColor: '#FFFFFF',
+  },
+  picture: { position: 'absolute', top: -130, width: 420, height: 300 },
+  fox: { position: 'absolute', top: -72, width: 180, height: 180 },
+  title: { fontSize: 44, fontWeight: 'bold', color: '#333333' },
+  text: { marginTop: 20, fontSize: 30, lineHeight: 46, textAlign: 'center', color: '#666666' },
+  reward: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 28,
+    paddingVertical: 10,
+    paddingHorizontal: 28,
+    borderRadius: 40,
+    backgroundColor: '#FFF5D1',
+  },
+  star: { width: 44, height: 44 },
+  rewardText: { fontSize: 30, fontWeight: 'bold', color: '#FF994E' },
+  buttons: { flexDirection: 'row', gap: 38, marginTop: 40 },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 260,
+    height: 92,
+    borderWidth: 2,
+    borderRadius: 46,
+    borderColor: '#00A2FF',
+    backgroundColor: '#00A2FF',
+  },
+  later: { backgroundColor: '#FFFFFF' },
+  pressed: { opacity: 0.7 },
+  label: { fontSize: 34, color: '#FFFFFF' },
+  laterLabel: { color: '#00A2FF' },
+})

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { DeblockStarModal } from '@/components/deblock-star-modal'
+import { VipRightsModal } from '@/components/VipRightsModal'
+import { goLogin } from '@/core/session/goLogin'
+import { selectIsLogin, useAppSelector } from '@/core/store'
+
+/** For what only members may open: `unlock` brings a user to the prompt, and a visitor to the login. */
+export function useUnlocking(loginSource: string) {
+  const isLogin = useAppSelector(selectIsLogin)
+  const [isShow, setIsShow] = useState(false)
+  return {
+    unlock: () => (isLogin ? setIsShow(true) : goLogin(loginSource)),
+    prompt: { isShow, close: () => setIsShow(false) },
+  }
+}
+
+/** `from` is what analytics calls the page. */
+type Props = { isShow: boolean; close: () => void; from: string }
+
+/** Tells what membership unlocks. When the login ends meanwhile, a login comes first. */
+export const UnlockPrompt = ({ isShow, close, from }: Props) =>
+  useAppSelector(selectIsLogin) ? (
+    <VipRightsModal show={isShow} sourcePage="practise" onBcakdropPress={close} />
+  ) : (
+    <DeblockStarModal isShow={isShow} isLoginTips tips="登录解锁更多免费体验" from={from} cancelHandle={close} />
+  )

@@ -1,0 +1,79 @@
+import { Image } from 'expo-image'
+import { useLayoutEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import type { KnowledgePoint } from '@/core/store'
+import knowledgeMapBg from '../../assets/knowledgeMapBg.webp'
+import { KnowledgePointNode } from './KnowledgePointNode'
+import { dragged, isLocked, mapFor } from './rules'
+
+type Props = {
+  points: KnowledgePoint[]
+  /** The point that the child practised last. */
+  lastName: string
+  isMember: boolean
+  onPress: (index: number) => void
+}
+
+const START = { x: 0, y: 0 }
+
+/** A country with the points of a unit along its path. A finger draws it about. */
+export function KnowledgeMap({ points, lastName, isMember, onPress }: Props) {
+  const { picture, pictures, farthest, placeOf, scrollTo } = mapFor(points.length)
+  const last = points.findIndex(({ name }) => name === lastName)
+  const offset = useSharedValue(START)
+  const touched = useSharedValue(START)
+
+  useLayoutEffect(() => {
+    if (last >= 0) offset.set(scrollTo(last))
+  }, [last])
+
+  const drag = Gesture.Pan()
+    .onStart(() => {
+      touched.set(offset.get())
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      offset.set(dragged(touched.get(), { x: translationX, y: translationY }, farthest))
+    })
+
+  const place = useAnimatedStyle(() => {
+    const { x, y } = offset.get()
+    return { transform: [{ translateX: x }, { translateY: y }] }
+  })
+
+  return (
+    <>
+      {/* Lies below the points: a touch on one of them is a tap. */}
+      <GestureDetector gesture={drag}>
+        <View style={StyleSheet.absoluteFill} />
+      </GestureDetector>
+      <Animated.View style={[s.country, place]}>
+        {Array.from({ length: pictures }, (_, index) => (
+          <Image
+            key={`picture ${index + 1}`}
+            source={knowledgeMapBg}
+            style={[s.picture, picture, { left: index * picture.width }]}
+          />
+        ))}
+        {points.map(({ name, done_num, max_score }, index) => (
+          <KnowledgePointNode
+            key={name}
+            {...placeOf(index)}
+            text={name}
+            maxScore={done_num > 0 ? max_score : 0}
+            indexNumber={index + 1}
+            isLock={isLocked(index, isMember)}
+            current={index === last}
+            onPress={() => onPress(index)}
+          />
+        ))}
+      </Animated.View>
+    </>
+  )
+}
+
+const s = StyleSheet.create({
+  country: { position: 'absolute', top: 0, left: 0, pointerEvents: 'box-none' },
+  picture: { position: 'absolute', top: 0, pointerEvents: 'none' },
+})

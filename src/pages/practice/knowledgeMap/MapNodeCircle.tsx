@@ -1,0 +1,21 @@
+import Svg, { Circle } from 'react-native-svg'
+import { scaleSize } from '@/core/scaling'
+
+/** Diameters, in design units. */
+type Props = { outerSize?: number; innerSize?: number; outerColor?: string; innerColor?: string }
+
+/** A disc in a ring. */
+export const MapNodeCircle = ({
+  outerSize = 66,
+  innerSize = 44,
+  outerColor = '#32335E',
+  innerColor = '#00A2FF',
+}: Props) => {
+  const middle = outerSize / 2
+  return (
+    <Svg width={scaleSize(outerSize)} height={scaleSize(outerSize)} viewBox={`0 0 ${outerSize} ${outerSize}`}>
+      <Circle cx={middle} cy={middle} r={middle} fill={outerColor} />
+      <Circle cx={middle} cy={middle} r={innerSize / 2} fill={innerColor} />
+    </Svg>
+  )
+}

@@ -1,0 +1,35 @@
+import { Pressable, Text, View } from 'react-native'
+import { hd } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { Pointer } from '../LastMarker'
+
+/** Goes on where the child was last. */
+export const StartButton = ({ onPress }: { onPress: () => void }) => (
+  <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
+    <Text numberOfLines={1} ellipsizeMode="middle" style={s.text}>
+      开启学习
+    </Text>
+    <View style={s.pointer}>
+      <Pointer color="#FFFFFF" />
+    </View>
+  </Pressable>
+)
+
+const s = sheet({
+  button: {
+    position: 'absolute',
+    bottom: 110,
+    left: hd(156, 348),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    width: hd(432, 456),
+    height: hd(96, 72),
+    borderRadius: hd(50, 36),
+    backgroundColor: '#00A2FF',
+  },
+  pressed: { opacity: 0.7 },
+  text: { fontSize: hd(36, 30), color: '#FFFFFF' },
+  pointer: { transform: [{ rotate: '-90deg' }] },
+})

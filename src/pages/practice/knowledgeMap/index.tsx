@@ -1,0 +1,70 @@
+import { useRoute } from '@react-navigation/native'
+import { ActivityIndicator, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { HeaderBar } from '@/components/HeaderBar'
+import { InviteExperienceModal } from '@/components/invite-experience-modal'
+import { RestartReportModal, useRestartOrReport } from '@/components/RestartReportModal'
+import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { UpgradeModal } from '@/components/upgrade-modal'
+import { computeGradeAndUpdown } from '@/core/format'
+import { navigate } from '@/core/navigation'
+import { sheet } from '@/core/sheet'
+import { selectUserInfo, selectVipTime, useAppSelector } from '@/core/store'
+import { UnlockPrompt, useUnlocking } from '../UnlockPrompt'
+import { KnowledgeMap } from './KnowledgeMap'
+import { wayInto } from './rules'
+import { StartButton } from './StartButton'
+import { useInvitation } from './useInvitation'
+import { useNewMedal } from './useNewMedal'
+import { useLastPractised, usePoints } from './useProgress'
+
+export default function KnowledgeMapPage() {
+  const { unitid } = useRoute().params as { unitid: number }
+  const { top } = useSafeAreaInsets()
+  const { term, publisher } = useAppSelector(selectUserInfo)
+  const isMember = useAppSelector(selectVipTime) > 0
+  const points = usePoints(unitid)
+  const { lastName, isLoading } = useLastPractised(unitid)
+  const newMedal = useNewMedal()
+  const invitation = useInvitation()
+  const { unlock, prompt } = useUnlocking('巩固上锁知识点')
+
+  const practise = (zsd: string) =>
+    navigate('webContent', { zsd, unitid, ...computeGradeAndUpdown(term), publisher, practisetype: 0 })
+  const viewReport = (title: string) => navigate('unitPractiseReport', { title, reView: true, unitid })
+  const { ask: choose, choice } = useRestartOrReport({ restart: practise, report: viewReport })
+
+  const open = (index: number, name = points[index]?.name) => {
+    if (name) ({ unlock, choose, practise })[wayInto(index, points, isMember)](name)
+  }
+  /** The point of the last practice, also when it stands in no list; the first one when there was none. */
+  const goOn = () => {
+    const last = points.findIndex(({ name }) => name === lastName)
+    open(Math.max(last, 0), lastName || undefined)
+  }
+
+  return (
+    <StatusBarLayout translucent barStyle="light-content" backgroundColor="#22203C">
+      <View style={[s.page, { marginTop: top }]}>
+        <HeaderBar showStar />
+        {isLoading ? (
+          <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
+        ) : (
+          <>
+            <KnowledgeMap points={points} lastName={lastName} isMember={isMember} onPress={open} />
+            <StartButton onPress={goOn} />
+          </>
+        )}
+      </View>
+      <UnlockPrompt {...prompt} from="课后检测知识地图页" />
+      <RestartReportModal {...choice} />
+      <UpgradeModal {...newMedal} />
+      <InviteExperienceModal {...invitation} />
+    </StatusBarLayout>
+  )
+}
+
+const s = sheet({
+  page: { flex: 1, overflow: 'hidden' },
+  spinner: { marginTop: 100 },
+})

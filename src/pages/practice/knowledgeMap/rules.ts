@@ -1,0 +1,88 @@
+import type { MedalRank } from '@/core/api'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { scaleSize } from '@/core/scaling'
+import type { KnowledgePoint, UserState } from '@/core/store'
+import { knowledgeMapNodeSlots, PICTURE } from './places'
+
+type Offset = { x: number; y: number }
+
+const SCREEN = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT }
+
+/** From the corner of a point's drawing to the middle of its circle, in design units. */
+const MIDDLE = { x: 130, y: 80 }
+
+/** The map that has room for so many points, in layout units: as high as the screen, and as long as it takes. */
+export function mapFor(points: number, screen = SCREEN) {
+  const places = knowledgeMapNodeSlots.length
+  const zoom = Math.max(1, screen.height / scaleSize(PICTURE.height))
+  // Whole numbers, or a gap would show where one picture ends and the next begins.
+  const picture = {
+    width: Math.ceil(scaleSize(PICTURE.width) * zoom),
+    height: Math.ceil(scaleSize(PICTURE.height) * zoom),
+  }
+  const pictures = Math.max(1, Math.ceil(points / places))
+  /** How far it can be moved to the left and up. */
+  const farthest = {
+    x: Math.min(0, screen.width - pictures * picture.width),
+    y: Math.min(0, screen.height - picture.height),
+  }
+
+  /** Where a point is drawn. A larger map doesn't enlarge the points, so each keeps the middle of its place. */
+  const placeOf = (index: number) => {
+    const { position, color, size } = knowledgeMapNodeSlots[index % places] as (typeof knowledgeMapNodeSlots)[number]
+    const along = (units: number, middle: number) => scaleSize(units + middle) * zoom - scaleSize(middle)
+    const before = Math.floor(index / places) * picture.width
+    return { color, size, position: { x: before + along(position.x, MIDDLE.x), y: along(position.y, MIDDLE.y) } }
+  }
+
+  /** Brings the next point to the left edge, but never the point itself out of sight: the path also turns back. */
+  const scrollTo = (index: number) => {
+    const left = Math.min(placeOf(index).position.x, placeOf(index + 1).position.x)
+    return { x: Math.max(farthest.x, -left), y: 0 }
+  }
+
+  return { picture, pictures, farthest, placeOf, scrollTo }
+}
+
+/** Where the map stands when a finger has drawn it so far: its edges never come into the screen. */
+export function dragged(from: Offset, by: Offset, farthest: Offset) {
+  'worklet'
+  return {
+    x: Math.min(Math.max(from.x + by.x, farthest.x), 0),
+    y: Math.min(Math.max(from.y + by.y, farthest.y), 0),
+  }
+}
+
+const FREE_POINTS = 3
+export const isLocked = (index: number, isMember: boolean) => !isMember && index >= FREE_POINTS
+
+/** What a tap on a point brings. One that was done before can be done again, or its report looked at. */
+export function wayInto(index: number, points: KnowledgePoint[], isMember: boolean) {
+  if (isLocked(index, isMember)) return 'unlock'
+  return (points[index]?.done_num ?? 0) > 0 ? 'choose' : 'practise'
+}
+
+const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : (part / whole) * 100)
+
+type Points = { finished: number; all: number }
+export const percentDone = ({ finished, all }: Points) => Math.floor(percentOf(finished, all))
+
+type Process = UserState['processInfo']
+
+/** What was known before says nothing when it is of another book, which has other points. */
+export const isPromoted = (before: Process, { name }: MedalRank, { finished, all }: Points) =>
+  before.name !== '' && before.allNum === all && before.name !== name && before.finishNum < finished
+
+/** The way to the next medal; from the highest one it leads to the end of the book. */
+export function processOf({ name, required }: MedalRank, ranks: MedalRank[], { finished, all }: Points): Process {
+  const next = ranks.find((rank) => rank.required > required)?.required ?? 100
+  const nextNum = Math.ceil((all * next) / 100)
+  return {
+    name,
+    process: percentOf(finished, nextNum),
+    finishNum: finished,
+    nextNum,
+    allNum: all,
+    nowRequired: required,
+  }
+}

@@ -1,0 +1,41 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { knowledgeMapApi } from '@/core/api'
+import { useCacheDispatch, useGet } from '@/core/cache'
+import { computeGradeAndUpdown } from '@/core/format'
+import { updateLastZsd } from '@/core/lists'
+import { selectKnowledgeList, selectUserInfo, setKnowledgeList, store, useAppSelector } from '@/core/store'
+import { takeAnswer } from '@/core/takeAnswer'
+
+/** The points of a unit. Until they are there, those that the last list has left. */
+export function usePoints(unitid: number) {
+  const { term, publisher } = useAppSelector(selectUserInfo)
+
+  useFocusEffect(
+    useCallback(() => {
+      const book = { ...computeGradeAndUpdown(term), publisher }
+      return takeAnswer(knowledgeMapApi.getSemesterKnowledgeProgress(book), ({ data }) => {
+        const unit = data.units[unitid - 1]
+        if (unit) store.dispatch(setKnowledgeList(unit.zsds))
+      })
+    }, [term, publisher, unitid]),
+  )
+
+  return useAppSelector(selectKnowledgeList)
+}
+
+const LATEST = 'user/specified_semester_latest_practice_record'
+
+/** The point of the unit that the child practised last. Reports load it anew, also when the map has gone. */
+export function useLastPractised(unitid: number) {
+  const { term, publisher } = useAppSelector(selectUserInfo)
+  const params = { semester: term, unitId: unitid, publisher }
+  const [record, status] = useGet<{ knowledge_name?: string }>(LATEST, params)
+  const reload = useCacheDispatch(LATEST, params)
+
+  useEffect(() => {
+    updateLastZsd.is(reload)
+  }, [reload])
+
+  return { lastName: record?.knowledge_name ?? '', isLoading: status === 'fetching' }
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import type { ZsdVideoUnit } from '@/core/api'
+import { scaleSize } from '@/core/scaling'
+import { useTermProgress } from '../useTermProgress'
+import { isExpanded, keepExpanded, scrollOffsetMap } from './memory'
+import { computeLocateOffset, findLastStudyPoint } from './rules'
+
+/** The unit that shows, the point that the child practised last, and the way to it. */
+export function useLastStudy(units: ZsdVideoUnit[]) {
+  const [activeUnit, setActiveUnit] = useState(0)
+  const [last, setLast] = useState({ unitid: 0, knowledgeName: '', semester: 0 })
+  const [located, setLocated] = useState({ unit: 0, times: 0 })
+  useTermProgress(setLast)
+
+  const locateLastStudy = () => {
+    const index = last.unitid - 1
+    const unit = units[index]
+    if (!unit) return
+    const place = findLastStudyPoint(unit, last.knowledgeName)
+    const chapter = place && unit.chats[place.chapter]
+    if (chapter) keepExpanded(unit, chapter, true)
+    scrollOffsetMap[index] = scaleSize(computeLocateOffset(unit, place, (one) => isExpanded(unit, one)))
+    setActiveUnit(index)
+    setLocated({ unit: index, times: located.times + 1 })
+  }
+
+  /** Changes when the unit is located: its page then begins anew, as it is remembered. */
+  const pageKey = (index: number) => `${index} ${located.unit === index ? located.times : 0}`
+
+  return { activeUnit, setActiveUnit, last, locateLastStudy, pageKey }
+}

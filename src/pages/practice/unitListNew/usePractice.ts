@@ -1,0 +1,31 @@
+import { useRestartOrReport } from '@/components/RestartReportModal'
+import { computeGradeAndUpdown } from '@/core/format'
+import { navigate } from '@/core/navigation'
+import { goLogin } from '@/core/session/goLogin'
+import { type KnowledgePoint, selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+
+export const SOURCE = '课后检测'
+
+type Chosen = { point: KnowledgePoint; unitid: number }
+
+/** What a tap on a point does. One that was done before offers a choice. */
+export function usePractice() {
+  const { term, publisher } = useAppSelector(selectUserInfo)
+  const isLogin = useAppSelector(selectIsLogin)
+
+  const practise = ({ point, unitid }: Chosen) => {
+    const book = { ...computeGradeAndUpdown(term), publisher }
+    navigate('webContent', { zsd: point.name, unitid, ...book, practisetype: 0 })
+  }
+  const viewReport = ({ point, unitid }: Chosen) => {
+    const route = point.report_ver === 1 ? 'unitPractiseReport' : 'unitPractiseReportAB'
+    navigate(route, { title: point.name, reView: true, unitid })
+  }
+  const { ask, choice } = useRestartOrReport({ restart: practise, report: viewReport })
+
+  return {
+    choice,
+    open: (chosen: Chosen) => (chosen.point.max_score > 0 ? ask(chosen) : practise(chosen)),
+    unlock: () => (isLogin ? navigate('payCenter', { 来源: SOURCE }) : goLogin(SOURCE)),
+  }
+}

@@ -1,0 +1,48 @@
+import { onEvent, track } from '@/analytics/events'
+import { goFeedBack } from '@/core/feedBack'
+import { back, entryNavigateFn, navigate, redirect, setParams } from '@/core/navigation'
+import { goLogin } from '@/core/session/goLogin'
+import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import type { Answer } from '../AnswerCard'
+import { guideState, namesOf } from './events'
+import { isGuide, type Report, type ReportParams, retest } from './rules'
+
+/** What each press on the report does, and what analytics hears of it. */
+export function usePresses(params: ReportParams, report: Report, guideStatus: number) {
+  const user = useAppSelector(selectUserInfo)
+  const isLogin = useAppSelector(selectIsLogin)
+  const { page, pressed, look } = namesOf(params)
+
+  return {
+    leave: () => {
+      if (isGuide(params)) {
+        track('点击_新手引导结算页_退出', guideState(guideStatus))
+        onEvent('12502', '点击退出箭头按钮')
+      } else track(`点击_${pressed}_退出`)
+      back()
+    },
+    claim: () => {
+      track(`点击_${pressed}_领取按钮`)
+      goLogin(`${page}领取星光按钮`)
+    },
+    lookAt: ({ questionId, answer }: Answer) => {
+      if (!isLogin) return goLogin(`${page}答题卡`)
+      track(`点击_${pressed}_答题卡`)
+      onEvent(...look)
+      navigate('webContent', { questionId, answer })
+    },
+    practiseAgain: () => {
+      track(`点击_${pressed}_重测`)
+      redirect('webContent', retest(params, report, user))
+    },
+    openTasks: () => {
+      track('点击_新手引导结算页_领取按钮')
+      onEvent('12501', '点击前往领取任务奖励按钮')
+      entryNavigateFn('StarCenter', { setParams }, { 来源: '报告页' }, 'taskList')
+    },
+    tellProblem: () => {
+      track('点击_其他问题反馈入口', { 来源: '结算页' })
+      goFeedBack('结算页')
+    },
+  }
+}
