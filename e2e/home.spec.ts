@@ -35,7 +35,7 @@ test('every entry leads where it says', async ({ page, enter }) => {
 })
 
 test('the sections come in their order, and the tab’s icon leads back to the top', async ({ page, enter, sandbox }) => {
-  const modules = [2, 99, 2, 1, 2, 2, 2].map((code) => ({ code, name: '', weight: code === 1 ? 2 : 1 }))
+  const modules = [2, 99, 2, 1, 2, 2, 2, 2, 2, 2].map((code) => ({ code, name: '', weight: code === 1 ? 2 : 1 }))
   sandbox.bend({ path: 'py/course/home/modules', body: { modules } })
   await enter()
   const first = button(page, '今天学什么').first()
@@ -66,11 +66,14 @@ test('the child sets its grade', async ({ page, enter, sandbox }) => {
 })
 
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {
+  await page.clock.install()
   await open()
   await button(page, '同意').click()
   await expect(page).toHaveTitle('login')
   await page.evaluate(() => window.phone.open('index', { loginOut: true }))
   await expect(button(page, '一年级')).toBeVisible()
+  // The start has led to the login already, and twice within four seconds is once.
+  await page.clock.fastForward(5000)
   await button(page, '登录').last().click()
   await expect(page).toHaveTitle('login')
   expect(sandbox.requests()).not.toContain('GET py/course/home/modules')

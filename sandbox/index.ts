@@ -183,6 +183,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
   app.all('/api/v3/*', (context) => api(context.req.path.slice('/api/v3/'.length), context))
   app.all('/api/common/*', (context) => api(context.req.path, context))
   app.post('/ask/*', (context) => api(context.req.path, context))
+  app.on('GET', ['/gameNew/*', '/gameNextNew'], (context) => api(context.req.path, context))
 
   app.post('/sandbox/:action', async (context) => {
     const action = control[context.req.param('action') as keyof typeof control] as (argument?: unknown) => unknown

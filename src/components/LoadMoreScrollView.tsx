@@ -5,7 +5,9 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
+  type StyleProp,
   Text,
+  type ViewStyle,
 } from 'react-native'
 import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
@@ -22,6 +24,7 @@ type Props = {
   outFirst?: (isAwayFromTop: boolean, list: ScrollView | null) => void
   scrollRef?: RefObject<ScrollView | null>
   onLayout?: (event: LayoutChangeEvent) => void
+  contentStyle?: StyleProp<ViewStyle>
 }
 
 const LOAD_DISTANCE = scaleSize(100)
@@ -34,6 +37,7 @@ export function LoadMoreScrollView({
   outFirst,
   scrollRef,
   onLayout,
+  contentStyle,
 }: Props) {
   const ownRef = useRef<ScrollView>(null)
   const list = scrollRef ?? ownRef
@@ -83,6 +87,7 @@ export function LoadMoreScrollView({
       scrollEventThrottle={35}
       onScroll={follow}
       onLayout={onLayout}
+      contentContainerStyle={contentStyle}
     >
       {children}
       {isLoading && <ActivityIndicator size="small" color="#16AAFF" style={s.spinner} />}

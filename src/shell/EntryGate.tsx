@@ -11,6 +11,7 @@ import { isStored } from '@/core/storage'
 import { store } from '@/core/store'
 import phonePicture from '@/pages/assets/launch_screen.svg'
 import tabletPicture from '@/pages/assets/launch_screen_ipad.svg'
+import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
 import { hideSplash } from '@/platform/splash'
@@ -89,6 +90,6 @@ export function EntryGate() {
 const s = StyleSheet.create({
   // The launch picture's own background: a screen of another shape shows no edges.
   // A screen that slides in from the side must not widen the page of a mobile browser.
-  app: { flex: 1, overflow: 'hidden', backgroundColor: '#EAF7FF' },
+  app: { flex: 1, overflow: clipped, backgroundColor: '#EAF7FF' },
   cover: { pointerEvents: 'none' },
 })

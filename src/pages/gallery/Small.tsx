@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { AnimationView } from '@/components/AnimationView'
+import { Avatar } from '@/components/Avatar'
 import { ClearableTextInput } from '@/components/ClearableTextInput'
 import { commonStyles } from '@/components/commonStyles'
 import { ShadowBox } from '@/components/ShadowBox'
@@ -87,6 +88,7 @@ export function Small() {
         />
         <TextTag text="" color="#00A2FF" />
         <TextTag text="三年级" color="#F88369" borderColor="#FAC662" backgroundColor="#FFF7E5" />
+        <Avatar size={64} />
       </View>
       <ClearableTextInput
         value={phone}

@@ -10,6 +10,7 @@ import { hd, IS_HD, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { whenIdle } from '@/core/whenIdle'
+import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
 import { ScaleAnimView } from './ScaleAnimView'
@@ -200,7 +201,7 @@ function BarItem({ item, isActive, isMiddle, width, below, onPress }: BarItemPro
 
 const s = sheet({
   safe: { flex: 1 },
-  box: { overflow: 'hidden' },
+  box: { overflow: clipped },
   row: { flexDirection: 'row', height: '100%' },
   bar: {
     position: 'absolute',

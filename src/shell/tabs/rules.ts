@@ -34,7 +34,3 @@ export function pressEvents(key: TabKey, oldKey: TabKey, hour: number): { sensor
     zhuge: ['首页_tab按钮点击', { 按钮名称: pageName, 来源: sourceList[oldKey], 触发时间段: hour }],
   }
 }
-
-/** The last address counts. Without any control the game keeps the one that it has. */
-export const gameAddress = (controls: { name: string; value: string }[] = []) =>
-  controls.length > 0 ? (controls.findLast(({ name }) => name === 'raceurl')?.value ?? '') : undefined

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { activitiesApi, appConfigApi, courseCatalogueApi, userApi } from '@/core/api'
+import { appConfigApi, courseCatalogueApi, userApi } from '@/core/api'
+import { loadGameAddress } from '@/core/gameAddress'
 import { fetchNoticeNum } from '@/core/notices'
 import { isStored } from '@/core/storage'
 import {
@@ -9,7 +10,6 @@ import {
   selectUserInfo,
   setAvatarFrameId,
   setAvatarFrameList,
-  setGameBaseUrl,
   setNoticeNum,
   setUserPageRed,
   useAppDispatch,
@@ -19,7 +19,6 @@ import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { preloadPicture } from '@/platform/pictures'
 import { systemToast } from '@/platform/systemToast'
-import { gameAddress } from './rules'
 
 const ignore = () => {}
 
@@ -49,22 +48,11 @@ export function useNoticeCount(isHome: boolean) {
   }, [dispatch, isFocused, appState])
 }
 
-/** Which game a child gets depends on the book that it learns from. */
 export function useGameAddress() {
-  const dispatch = useAppDispatch()
   const { user_id, publisher, term } = useAppSelector(selectUserInfo)
   useEffect(() => {
-    if (!user_id) return
-    let isNewest = true
-    const experiment = { publisher, user_id, semester: term, ctrl_name: 'hometab', app_ver: deviceInfoApp._version() }
-    activitiesApi.getAbtest(experiment).then(({ data }) => {
-      const address = gameAddress(data?.controls)
-      if (isNewest && address !== undefined) dispatch(setGameBaseUrl(address))
-    }, ignore)
-    return () => {
-      isNewest = false
-    }
-  }, [dispatch, user_id, publisher, term])
+    if (user_id) loadGameAddress().catch(ignore)
+  }, [user_id, publisher, term])
 }
 
 export function useStartRequests() {

@@ -94,8 +94,8 @@ function Entry({ name, icon, event = name, hasDot, onPress }: EntryProps) {
 
 const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  gift: { width: 80, height: 80 },
-  money: { width: 68, height: 68 },
+  gift: { width: 72, height: 72 },
+  money: { width: 60, height: 60 },
   entry: { alignItems: 'center' },
   pressed: { opacity: 0.7 },
   icon: { width: 48, height: 48 },

@@ -6,7 +6,7 @@ import { useTabBarHeight } from '@/components/systemBars'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import { openGradeDialog } from '@/core/gradeDialog'
 import type { TabKey } from '@/core/navigation'
-import { SIDE_SPACE } from '@/core/scaling'
+import { SIDE_SPACE, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { gradient } from '@/platform/gradient'
 import { useHome } from './data'
@@ -44,11 +44,11 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
       <View style={[s.page, { marginBottom: tabBarHeight }]}>
         <LoadMoreScrollView
           allLoaded
+          contentStyle={plain.list}
           outFirst={setHomeOutFirst}
           onScroll={({ nativeEvent }) => sight.onScroll(nativeEvent.contentOffset.y)}
           onLayout={({ nativeEvent }) => sight.onResize(nativeEvent.layout.height)}
         >
-          <View style={plain.belowHeader} />
           {modules.map(({ code }, at) => {
             const Content = sections[code]
             return (
@@ -61,7 +61,6 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
               </View>
             )
           })}
-          <View style={s.end} />
         </LoadMoreScrollView>
       </View>
       <Header />
@@ -76,5 +75,6 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
   )
 }
 
-const plain = StyleSheet.create({ belowHeader: { height: HEADER_HEIGHT } })
-const s = sheet({ page: { flex: 1 }, section: { marginHorizontal: SIDE_SPACE }, end: { height: 18 } })
+// The game's icon reaches above the tab bar, into the end of the list.
+const plain = StyleSheet.create({ list: { paddingTop: HEADER_HEIGHT, paddingBottom: scaleSize(58) } })
+const s = sheet({ page: { flex: 1 }, section: { marginHorizontal: SIDE_SPACE } })

@@ -160,8 +160,10 @@ export const loadGift = () =>
 export async function loadRanking(isNew: boolean) {
   const { user_id } = store.getState().user.userInfo
   if (!user_id) return
-  home.change({ isRankingNew: isNew })
-  setTimeout(() => home.change({ isRankingNew: false }), 10)
+  if (isNew) {
+    home.change({ isRankingNew: true })
+    setTimeout(() => home.change({ isRankingNew: false }), 10)
+  }
   const answer = ask(homeApi.getRankingList(user_id), ({ wrong_rank_list: ranking = [] }) => home.change({ ranking }))
   await answer(inThisSession())
 }

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -16,7 +16,6 @@ import { entryNavigateFn, type TabKey } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 import {
   displayName,
-  selectAppState,
   selectEnv,
   selectFirstOpenPindo,
   selectGameBaseUrl,
@@ -33,9 +32,10 @@ import { setUserInfoAsync } from '@/core/userLoader'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 import { LoadingScreen } from './LoadingScreen'
 import { createLoading } from './loading'
-import { hear, sound } from './messages'
+import { hear } from './messages'
 import { addressOf, engineCheck, environmentOf, firstSourceOf, globalsOf, sourcesOf } from './rules'
 import { useLandscape } from './useLandscape'
+import { useSound } from './useSound'
 
 /** What the root tab page hands over; as a screen of its own the game has none of it. */
 type Props = {
@@ -50,9 +50,7 @@ type Props = {
 export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '', setDesc_ }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const isFocused = useIsFocused()
   const params = useRoute().params as { 来源?: string } | undefined
-  const appState = useAppSelector(selectAppState)
   const firstOpen = useAppSelector(selectFirstOpenPindo)
   const isReloadWanted = useAppSelector(selectGameReLoad)
   const base = useAppSelector(selectGameBaseUrl)
@@ -65,7 +63,8 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const isActive = activePageKey === 'gameCenter'
   const isSeen = isActive || activePageKey === undefined
   const [loading] = useState(createLoading)
-  const { progress, status, isReady, failure } = useSyncExternalStore(loading.subscribe, loading.read)
+  const now = useSyncExternalStore(loading.subscribe, loading.read)
+  const { progress, status, isReady, failure } = now
   const [tip, setTip] = useState('参与比赛答题，既能快乐学习还能换奖品~')
   const [remounts, setRemounts] = useState(0)
   const [isNaming, setIsNaming] = useState(false)
@@ -95,6 +94,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   }, [loading, base, isLogin, env])
   useEffect(() => loading.simulate(isLogin), [loading, isLogin, activePageKey])
   useEffect(() => loading.end, [loading])
+  // The root tab page has asked at the start; a child who comes and finds no game needs one now.
   useEffect(() => {
     if (isSeen && !base) findGame()
   }, [isSeen])
@@ -110,19 +110,11 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   useEffect(() => {
     if (isReloadWanted) setRemounts((count) => count + 1)
   }, [isReloadWanted])
-  useEffect(() => view.current?.run(newGlobals), [newGlobals])
+  useEffect(() => {
+    view.current?.run(newGlobals)
+  }, [newGlobals])
 
-  useEffect(() => {
-    post(sound(progress > 99 && isActive))
-  }, [progress, activePageKey])
-  useEffect(() => {
-    if (isFocused) post(sound(isActive))
-  }, [isFocused, activePageKey, isReady])
-  useEffect(() => {
-    if (appState !== 'active') post(sound(false))
-    else if (isActive) post(sound(true))
-  }, [appState])
-
+  useSound(post, activePageKey, now)
   useLandscape(isLandscape)
   useEffect(() => {
     if (!failure) return

@@ -1,0 +1,25 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import type { TabKey } from '@/core/navigation'
+import { selectAppState, useAppSelector } from '@/core/store'
+import type { Loading } from './loading'
+import { sound } from './messages'
+
+/** Tells the game when it may be heard. A screen that lies over the tab changes nothing. */
+export function useSound(post: (message: object) => void, activePageKey: TabKey | undefined, loading: Loading) {
+  const { progress, isReady } = loading
+  const isFocused = useIsFocused()
+  const appState = useAppSelector(selectAppState)
+  const isActive = activePageKey === 'gameCenter'
+
+  useEffect(() => {
+    post(sound(progress > 99 && isActive))
+  }, [progress, activePageKey])
+  useEffect(() => {
+    if (isFocused) post(sound(isActive))
+  }, [isFocused, activePageKey, isReady])
+  useEffect(() => {
+    if (appState !== 'active') post(sound(false))
+    else if (isActive) post(sound(true))
+  }, [appState])
+}

@@ -1,0 +1,2 @@
+/** For `overflow`: what lies outside is not drawn. */
+export const clipped = 'hidden'

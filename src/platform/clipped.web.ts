@@ -1,0 +1,2 @@
+/** A browser could still scroll to what is only hidden. */
+export const clipped = 'clip' as 'hidden'
