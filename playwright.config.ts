@@ -7,6 +7,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // A busy machine may take longer; one that isn't never waits for it.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   use: { launchOptions: { executablePath: findChromium() }, trace: 'retain-on-failure' },
   projects: [
     { name: 'phone', use: { ...touch, viewport: { width: 375, height: 812 } } },

@@ -1,25 +1,11 @@
 import type { Page } from '@playwright/test'
-import { type Question, questionOf } from '../sandbox/content/questions'
 import { expect, test } from './app'
+import { handIn, member } from './practise'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 const back = (page: Page) => page.evaluate(() => window.phone.back())
 const show = (page: Page, route: string, params = {}) =>
   page.evaluate(([name, given]) => window.phone.open(name, given), [route, params] as const)
-
-/** Hands in the practice that a press opens, with every answer right but the first. */
-async function practise(page: Page, open: () => Promise<void>) {
-  const asked = page.waitForResponse('**/ask/questions')
-  await open()
-  const { questions }: { questions: Question[] } = await (await asked).json()
-  const answers = questions.map(({ id }, index) => ({ id, answer: index ? questionOf(id)?.answer : '?' }))
-  const frame = page.frames().find((one) => one.url().includes('/practise/new/'))
-  await frame?.waitForFunction('work')
-  await frame?.evaluate(`work.answers = ${JSON.stringify(answers)}; hand()`)
-  await expect(page).toHaveTitle('unitPractiseReport')
-}
-
-const member = { path: 'vip/user_vip_info', body: { expiration: 86400000, name: '初级会员', rights: [], tvc: 0 } }
 
 test('a page leads to the units, of which three are open to everybody', async ({ page, enter, sandbox, baseURL }) => {
   await enter()
@@ -27,7 +13,7 @@ test('a page leads to the units, of which three are open to everybody', async ({
   await page.frameLocator('iframe[title*="learn"]').getByRole('button', { name: '同步练习' }).click()
   await expect(page).toHaveTitle('unitList')
   await button(page, '第4单元 乘与除 未解锁').click()
-  await expect(page).toHaveTitle('unitList')
+  await button(page, '暂不解锁').click()
   await button(page, '第3单元 加与减').click()
   await expect(page).toHaveTitle('knowledgeMap')
 
@@ -46,7 +32,7 @@ test('a practice shows in both lists, and can be done again or looked at', async
   await expect(units.first()).toHaveText('0/4')
   await show(page, 'unitListNew')
   const point = button(page, /^乘加混合运算/)
-  await practise(page, () => point.click())
+  await handIn(page, () => point.click())
   await back(page)
   await expect(point).toContainText('分数: ')
   await expect(page.getByText('上次做的')).toBeVisible()

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
 
 /** The page of the top screen: others may lie beneath, and the game in its tab. */
@@ -19,4 +19,22 @@ export async function openPractice(page: Page, zsd: string) {
 export async function answer(page: Page, { answer, choices }: Question & Solution) {
   for (const part of choices ? [answer] : answer) await press(page, part)
   await press(page, '确定')
+}
+
+/** Hands in the practice that a press opens, with every answer right but the first, and comes to its report. */
+export async function handIn(page: Page, open: () => Promise<void>) {
+  const asked = page.waitForResponse('**/ask/questions')
+  await open()
+  const { questions }: { questions: Question[] } = await (await asked).json()
+  const answers = questions.map(({ id }, index) => ({ id, answer: index ? questionOf(id)?.answer : '?' }))
+  const frame = page.frames().find((one) => one.url().includes('/practise/new/'))
+  await frame?.waitForFunction('work')
+  await frame?.evaluate(`work.answers = ${JSON.stringify(answers)}; hand()`)
+  await expect(page).toHaveTitle('unitPractiseReport')
+}
+
+/** Bends an account into a member's. */
+export const member = {
+  path: 'vip/user_vip_info',
+  body: { expiration: 86400000, name: '初级会员', rights: [], tvc: 0 },
 }

@@ -5,6 +5,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { scheduleOnRN } from 'react-native-worklets'
 import { DEVICE_WIDTH } from '@/core/deviceMetrics'
 import { scaleSize } from '@/core/scaling'
+import { clipped } from '@/platform/clipped'
 import { CarouselDots } from './CarouselDots'
 import { outOfReach, restingPage, wrapped } from './paging'
 
@@ -167,6 +168,6 @@ export function LoopCarousel({
 }
 
 const s = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  frame: { overflow: clipped },
   row: { flexDirection: 'row' },
 })

@@ -6,6 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { DEVICE_WIDTH } from '@/core/deviceMetrics'
 import { scaleSize } from '@/core/scaling'
 import { whenIdle } from '@/core/whenIdle'
+import { clipped } from '@/platform/clipped'
 import { nextToDraw, outOfReach, pageAfterSwipe } from './paging'
 
 export type TitleBarProps = {
@@ -136,7 +137,7 @@ export function SwipeTabPager({
 }
 
 const s = StyleSheet.create({
-  pager: { width: DEVICE_WIDTH, overflow: 'hidden' },
+  pager: { width: DEVICE_WIDTH, overflow: clipped },
   row: { flexDirection: 'row' },
   page: { width: DEVICE_WIDTH },
 })

@@ -51,7 +51,7 @@ export function VipRightsModal({ show, sourcePage, onBcakdropPress }: Props) {
   }, [show, isLogin, sourcePage])
 
   const leave = (button: string, id: string, label: string) => {
-    onEventWithAttributes(id, label, { page: navigationRef.getCurrentRoute()?.name, term })
+    onEventWithAttributes(id, label, { page: navigationRef.current?.getCurrentRoute()?.name, term })
     tell(`点击_会员权益弹窗_${button}`, pageName)
     onBcakdropPress()
   }

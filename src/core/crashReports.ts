@@ -68,6 +68,6 @@ export function sendSentryWithScope(error: Error, fill?: (scope: Scope) => void)
 }
 
 export function setSentryConfigScope(username: string, done?: () => void) {
-  setCrashUser({ username })
+  setCrashUser({ username: cleanText(username) })
   done?.()
 }

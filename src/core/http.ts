@@ -1,6 +1,6 @@
 import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
 import { apiClient, detailCode } from './session/client'
-import { ClientError, isServerAway, reportRequest, unanswered } from './session/failures'
+import { ClientError, isRefusal, reportRequest, unanswered } from './session/failures'
 import { goLogin } from './session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from './session/logins'
 import { isCurrent, isVisitor, loginAnswered, secretValues } from './session/secrets'
@@ -71,8 +71,7 @@ async function renewToken(failure: Failed) {
     throw new ClientError(401, 'retry', { url })
   }
   if (!signedWith && !isVisitor()) {
-    // Nobody has logged in yet: there is nothing to renew.
-    logOut(config)
+    // Nobody has logged in yet: there is nothing to renew, and the start leads to the login by itself.
     throw new ClientError(401, '重新获取token失败', { url })
   }
   try {
@@ -87,7 +86,7 @@ async function renewToken(failure: Failed) {
   try {
     if (!isRenewed()) await reFetchToken()
   } catch (refused) {
-    if (!isServerAway(refused)) logOut(config)
+    if (isRefusal(refused)) logOut(config)
     throw new ClientError(401, '重新获取token失败', { url })
   }
   return repeat(failure, 'retry')

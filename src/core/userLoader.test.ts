@@ -34,6 +34,9 @@ test('an account without a name gets one, which the server hears of', async () =
   sandbox.bend(user('', { wx_nickname: '微信名' }))
   await load('不用')
   expect(app.user().userInfo.user_nickname).toBe('')
+  sandbox.bend(user('', { wx_nickname: null, qq_nickname: 'QQ名' }))
+  expect(await load()).toBe(true)
+  expect(app.phone.crashUser).toBe('')
   sandbox.bend(user(''))
   await load('给定的')
   expect(app.user().userInfo.user_nickname).toBe('给定的')
@@ -56,6 +59,13 @@ test.each([
   expect(told).toHaveBeenCalledWith(app.user().userInfo.user_id, expect.objectContaining({ 用户名: '小狐狸' }))
   expect(told).toHaveReturnedWith(expected.isVip)
   expect(app.phone.pushAlias).toBe(app.user().userInfo.user_id)
+})
+
+test('an answer without a record is no account', async () => {
+  await app.login(demoLogin.phone, demoLogin.code)
+  sandbox.bend({ path: 'home/basic_data', body: null, times: 1 })
+  expect(await load()).toBe(false)
+  expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
 })
 
 test('a reload that fails keeps the account that is shown', async () => {

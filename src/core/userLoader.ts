@@ -50,10 +50,8 @@ export const setUserInfoAsync =
     const load = ++lastStarted
     const isNewest = () => isCurrent(session) && load >= newestAnswer
 
-    let user: UserInfo
-    try {
-      user = await homeApi.getBasicInfo()
-    } catch {
+    const record = await homeApi.getBasicInfo().catch(() => undefined)
+    if (!record) {
       if (isCurrent(session) && loadedIn !== session) {
         dispatch(setAvatarCacheUrl(''))
         dispatch(resetUserInfo())
@@ -64,17 +62,17 @@ export const setUserInfoAsync =
     if (!isNewest()) return onDone?.(isCurrent(session))
     newestAnswer = load
     loadedIn = session
-    user = fillNickname(user, nickname)
+    const user = fillNickname(record, nickname)
     dispatch(setUserInfo(user))
     dispatch(setLogin())
 
+    const membership = vipApi.isVip().catch(() => undefined)
     const bound = await getUserAccount().catch(() => undefined)
     if (!isCurrent(session)) return onDone?.(false)
     if (bound && isNewest()) dispatch(setBindNum(Object.values(bound).filter(Boolean).length))
 
     const name = displayName(user)
     setSentryConfigScope(name)
-    const membership = vipApi.isVip().catch(() => undefined)
     const isNamed = user.user_id !== '' && name !== ''
     if (isNamed) bindAlias(aliasOf(user.user_id)).catch(() => {})
     onDone?.(true)

@@ -129,7 +129,10 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useRememberedName()
   useEffect(() => {
     start()
-    boot().then(setFirstRoute)
+    // An account that nobody can read must not keep the app from coming up.
+    boot()
+      .catch(() => 'login' as const)
+      .then(setFirstRoute)
   }, [])
   useEffect(() => {
     if (!isLogin) return

@@ -14,6 +14,7 @@ import tabletPicture from '@/pages/assets/launch_screen_ipad.svg'
 import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
+import { SafeArea } from '@/platform/safeArea'
 import { hideSplash } from '@/platform/splash'
 import { zhugeInt } from '@/platform/zhuge'
 import { AppRoot } from './AppRoot'
@@ -67,22 +68,24 @@ export function EntryGate() {
 
   return (
     <GestureHandlerRootView style={s.app}>
-      <Provider store={store}>
-        {consent === 'given' && !isSystemPending ? (
-          <AppRoot fadeIOSLanchImage={fadeIOSLanchImage} />
-        ) : (
-          <>
-            <LaunchPicture fit="contain" />
-            <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
-            {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={setIsSystemPending} />}
-          </>
-        )}
-        {isLaunching && (
-          <Animated.View style={[StyleSheet.absoluteFill, s.cover, { opacity }]}>
-            <LaunchPicture fit="fill" />
-          </Animated.View>
-        )}
-      </Provider>
+      <SafeArea>
+        <Provider store={store}>
+          {consent === 'given' && !isSystemPending ? (
+            <AppRoot fadeIOSLanchImage={fadeIOSLanchImage} />
+          ) : (
+            <>
+              <LaunchPicture fit="contain" />
+              <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
+              {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={setIsSystemPending} />}
+            </>
+          )}
+          {isLaunching && (
+            <Animated.View style={[StyleSheet.absoluteFill, s.cover, { opacity }]}>
+              <LaunchPicture fit="fill" />
+            </Animated.View>
+          )}
+        </Provider>
+      </SafeArea>
     </GestureHandlerRootView>
   )
 }

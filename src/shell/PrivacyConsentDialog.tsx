@@ -1,12 +1,14 @@
+import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
+import { Image } from 'expo-image'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { FullScreenOverlay } from '@/components/FullScreenOverlay'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/agreements'
-import { DEVICE_HEIGHT, DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
-import { exitApp } from '@/platform/backKey'
+import { exitApp, onBackKey } from '@/platform/backKey'
 import { openAddress } from '@/platform/openAddress'
 import { os } from '@/platform/os'
 import { WebView } from '@/platform/webView'
@@ -22,6 +24,15 @@ const INDENT = `${'\u00A0'.repeat(8)} `
 /** Asks on the first start for consent to the agreements. Its owner hides it. */
 export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow: boolean; onAgreePress: () => void }) {
   const [page, setPage] = useState<Agreement>()
+
+  // Who only closes the agreement must not leave the app.
+  useEffect(() => {
+    if (!page) return
+    return onBackKey(() => {
+      setPage(undefined)
+      return true
+    })
+  }, [page])
 
   const read = async (agreement: Agreement) => {
     if (os === 'android' && !(await showsAgreementsOutside())) setPage(agreement)
@@ -51,6 +62,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
   }
   return (
     <FullScreenOverlay isVisible>
+      <Image source={fox} style={s.fox} />
       <View role="dialog" aria-modal aria-label="协议与政策" style={s.card}>
         <Text role="heading" style={s.title}>
           协议与政策
@@ -76,10 +88,11 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
   )
 }
 
-/** Below the status bar. */
-const wholeScreen = { top: DEVICE_REAL_HEIGHT - DEVICE_HEIGHT, width: DEVICE_WIDTH, height: DEVICE_HEIGHT }
+const wholeScreen = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT, paddingTop: STATUS_BAR_HEIGHT }
 
 const s = sheet({
+  // It looks over the card's edge.
+  fox: { width: 240, height: 240, marginBottom: -52 },
   card: {
     width: 654,
     alignItems: 'center',
@@ -104,7 +117,7 @@ const s = sheet({
   agreeText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
   refuse: { marginTop: 8, paddingVertical: 16, paddingHorizontal: 32 },
   refuseText: { fontSize: 26, lineHeight: 36, color: '#999' },
-  page: { position: 'absolute', left: 0, zIndex: 99, backgroundColor: '#FFF' },
+  page: { position: 'absolute', top: 0, left: 0, zIndex: 99, backgroundColor: '#FFF' },
   header: { height: 45, marginVertical: 22, justifyContent: 'center' },
   back: { position: 'absolute', left: 24, zIndex: 1 },
   pageTitle: { fontSize: 32, fontWeight: '600', color: '#333', textAlign: 'center' },

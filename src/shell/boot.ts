@@ -68,14 +68,18 @@ async function fetchOpenScreen() {
 /** Brings back clock, keys, token and account, and chooses the first screen from what came of it. */
 export async function boot(): Promise<FirstRoute> {
   if (BUILD_ENV === 'dev' || BUILD_ENV === 'test') await restoreEnvironment()
-  const keys = Promise.all([computeTimestamp().catch(ignore), fetchPublicKey().catch(ignore), loadAesKey()])
+  const keys = Promise.all([
+    computeTimestamp().catch(ignore),
+    fetchPublicKey().catch(ignore),
+    loadAesKey(),
+    loadToken(),
+  ])
   if (os === 'ios') watchPurchases()
   settleStudyLevel()
   await settleDeviceId()
   await keys
 
-  await loadToken()
-  const isLoaded = await new Promise<boolean>((done) => dispatch(setUserInfoAsync(done)))
+  const isLoaded = await new Promise<boolean>((done, fail) => dispatch(setUserInfoAsync(done)).catch(fail))
   askIosFlag()
   if (isLoaded) {
     fetchOpenScreen()

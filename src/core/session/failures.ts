@@ -7,7 +7,7 @@ export class ClientError extends Error {
   constructor(
     readonly code: number,
     message: string,
-    readonly more: { url?: string; response?: AxiosResponse } = {},
+    more: { url?: string; response?: AxiosResponse } = {},
   ) {
     super(message)
     Object.assign(this, more)
@@ -42,8 +42,8 @@ export function unanswered(error: AxiosError) {
   return error
 }
 
-/** A server that is out of reach, fails or is too busy has refused nothing. */
-export function isServerAway(error: unknown) {
-  const { response, isAxiosError, message } = error as AxiosError
-  return response ? response.status >= 500 || response.status === 429 : isAxiosError || message === '网络不可用'
+/** A server that is out of reach, fails or is too busy has refused nothing, nor has one that was never asked. */
+export function isRefusal(error: unknown) {
+  const { response } = error as AxiosError
+  return response !== undefined && response.status < 500 && response.status !== 429
 }

@@ -31,14 +31,16 @@ function forgetAccount() {
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
-  getDeviceId().then((id) => store.dispatch(setDeviceId(id)))
+  // A device without an id of its own goes by the one that the start made for it.
+  getDeviceId().then((id) => id && store.dispatch(setDeviceId(id)))
   navigate('deviceLogin', { source: '' })
 }
 
 /** Logs out on this phone and opens the login. Of the calls that follow each other within 4 seconds only the first acts. */
 export async function goLogin(source?: string) {
-  const sinceLast = Date.now() - lastCall
-  lastCall = Date.now()
+  // Not the clock, which may be set back: that would keep the login away.
+  const sinceLast = performance.now() - lastCall
+  lastCall = performance.now()
   if (sinceLast < QUIET) return
 
   store.dispatch(setLogout())

@@ -188,7 +188,7 @@ let lastEasyLogin: { at: number; outcome: Promise<LoginResult> } | undefined
 
 /** The carrier's page may report its token twice: within 2 seconds both calls get the one login's outcome. */
 export function easyLogin(carrierToken: string) {
-  const now = Date.now()
+  const now = performance.now()
   if (!lastEasyLogin || now - lastEasyLogin.at >= 2000) {
     const outcome = logIn(
       'auth/login/aliyun/get_mobile',
@@ -276,10 +276,10 @@ export function reFetchToken(): Promise<LoginResult> {
   return running
 }
 
-/** A text under the client key. While a refresh is replacing that key, it waits for the new one. */
+/** A text under the client key. While a refresh of this session is replacing that key, it waits for the new one. */
 export async function aesEncodeSync(text: string, iv: string) {
   conceal(...text.split(','))
-  if (aesKeyStatus.status === 'update') await REFETCH_TOKEN_PROMISE
+  if (aesKeyStatus.status === 'update' && isCurrent(refreshingSession)) await REFETCH_TOKEN_PROMISE
   return aesEecode(text, secretValues.aesKey, iv)
 }
 

@@ -77,7 +77,7 @@ export async function loadToken() {
 
 /** The server has confirmed or refused the login of this session: from now on a log-out is one. */
 export function loginAnswered(asked: number | undefined) {
-  if (asked === unanswered) unanswered = undefined
+  if (asked === unanswered && isCurrent(asked)) unanswered = undefined
 }
 
 /** An account login always counts, and puts in force the key that its body carried. */

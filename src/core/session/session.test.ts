@@ -138,6 +138,40 @@ test.each([
   expect(await app.boot()).toBe('index')
 })
 
+test('a server that answers only after the login was opened does not make a later log-out of it', async () => {
+  await app.boot()
+  await logIn()
+
+  app = startApp(sandbox)
+  await Promise.all([app.loadAesKey(), app.loadToken()])
+  sandbox.bend({ path: 'home', delay: 1000, times: 1 })
+  const late = settled(basicData())
+  await later(10)
+  app.goLogin()
+  await later(5000)
+  expect((await late).answer).toMatchObject({ user_nickname: '小狐狸' })
+  app.goLogin()
+  await later(5000)
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('index')
+})
+
+test.each([
+  ['is out of reach', { path: 'auth/login_20210811', away: true }],
+  ['fails', { path: 'auth/login_20210811', status: 503 }],
+  ['gives a public key that nobody can read', { path: 'auth/public_key', body: { rsa_public_key: 'none' } }],
+])('an expired token meets a server that %s: the login stays, and is renewed later', async (_, trouble) => {
+  await app.boot()
+  await logIn()
+  await later(5000)
+  sandbox.expireTokens()
+  sandbox.bend(trouble)
+  expect((await settled(basicData())).failure).toMatchObject({ code: 401, message: '重新获取token失败' })
+  sandbox.unbend()
+  expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+})
+
 describe('what comes back in a later session', () => {
   const slowly = { path: 'home', delay: 1000, times: 1 }
   beforeEach(async () => {
@@ -170,6 +204,16 @@ describe('what comes back in a later session', () => {
     await later(2000)
     expect(onDone).toHaveBeenCalledWith(false)
     expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
+  })
+
+  test('holds up no field that is to be encrypted', async () => {
+    sandbox.bend({ path: 'auth/login_20210811', delay: 1000, status: 401, times: 1 })
+    const late = settled(app.reFetchToken())
+    await later(10)
+    await logIn()
+    expect(await app.aesEncodeSync('weixin-fox', 'abcdefghijklmnop')).toBeTruthy()
+    await later(1000)
+    expect((await late).failure).toBeDefined()
   })
 
   test('counts when it is an account login, under the key that it sent', async () => {
@@ -209,6 +253,18 @@ test('of several log-outs within 4 seconds of each other only the first acts', a
   expect(opened).toHaveBeenCalledTimes(2)
 })
 
+test('a tablet that has no id of its own keeps the one that the start made for it', async () => {
+  Object.assign(app.phone, { brand: 'DOVRL', isTablet: true })
+  app.phone.modules.DeviceId = undefined
+  expect(await app.boot()).toBe('deviceLogin')
+  const { deviceId } = app.user()
+  expect(deviceId).toMatch(/^[0-9a-f]{32}$/)
+  await later(5000)
+  app.goLogin()
+  await later(0)
+  expect(app.user().deviceId).toBe(deviceId)
+})
+
 test('logins and codes are encrypted anew when the server has a new key', async () => {
   await app.boot()
   sandbox.restart()
@@ -224,6 +280,11 @@ test('the carrier page may report its token twice: one login, one outcome', asyn
   const outcomes = await Promise.all([app.easyLogin('13900000000'), app.easyLogin('13900000000')])
   expect(outcomes[0]).toBe(outcomes[1])
   expect(count('POST auth/login/aliyun/get_mobile')).toBe(1)
+
+  await later(2000)
+  jest.setSystemTime(Date.now() - 3_600_000)
+  await app.easyLogin('13900000000')
+  expect(count('POST auth/login/aliyun/get_mobile')).toBe(2)
 })
 
 test('a field for the server alone waits for a new client key, and is encrypted anew when the key changed on its way', async () => {
@@ -267,7 +328,8 @@ test('no report carries a phone number, a code, a token, the client key or a who
   sandbox.unbend()
   sandbox.bend({ path: 'home', status: 500, msg: 'out of order' })
   const { failure } = await settled(basicData())
-  const { sendSentryWithScope }: typeof import('../crashReports') = require('../crashReports')
+  const { sendSentryWithScope, setSentryConfigScope }: typeof import('../crashReports') = require('../crashReports')
+  setSentryConfigScope('13912345678')
   sendSentryWithScope(new Error('700001一键登录失败'), (scope) => scope.setExtra('errMsg', { code: '700001', failure }))
   const reports = JSON.stringify(app.phone.crashReports)
   expect(reports).toContain('home/x')

@@ -32,7 +32,8 @@ const noUser: UserInfo = {
   role: 0,
 }
 
-export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nickname
+/** Empty for an account that is named nowhere, also where the server gives null for a name. */
+export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nickname || ''
 
 /** Where a banner, a pop-up or a shortcut leads: a web page, a mini program or a screen, in this order. */
 export type JumpTarget = { title?: string; h5_url?: string; applet_url?: string; page_url?: string; param?: string }

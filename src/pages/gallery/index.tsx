@@ -10,6 +10,7 @@ import { LoadMoreList } from './LoadMoreList'
 import { LoginPrompt } from './LoginPrompt'
 import { Notifications } from './Notifications'
 import { Picker } from './Picker'
+import { PracticePrompts } from './PracticePrompts'
 import { Praise } from './Praise'
 import { RestartReport } from './RestartReport'
 import { Small } from './Small'
@@ -24,6 +25,7 @@ const sections: Record<string, ComponentType> = {
   标题栏: Header,
   登录提示: LoginPrompt,
   重做或看报告: RestartReport,
+  练习中的弹窗: PracticePrompts,
   学完的表扬: Praise,
   轮播: Carousel,
   滑动翻页: SwipePager,

@@ -4,6 +4,7 @@ import { Pressable, Text, TextInput, View } from 'react-native'
 import { collectors } from '@/analytics/sensors'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { ToggleSwitch } from '@/components/ToggleSwitch'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { back } from '@/core/navigation'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/scaling'
 import { BUILD_ENV, settings } from '@/core/settings'
@@ -43,6 +44,7 @@ export default function SensorsSettingPage() {
 
   return (
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
+      <View style={{ height: STATUS_BAR_HEIGHT }} />
       <View style={[s.bar, { paddingHorizontal: LEFT_SPACE }]}>
         <Pressable role="button" aria-label="返回" onPress={back} style={s.back}>
           <ChevronLeft size={scaleSize(36)} color="#333333" />

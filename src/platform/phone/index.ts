@@ -13,6 +13,8 @@ import { newWeChat, playWeChat } from './weChat'
 
 type Phone = ReturnType<typeof newPhone> & { reset: () => void }
 
+const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 }
+
 /** An ordinary phone, or the one that the page's address asks for: `?os=ios`, `?brand=OPPO&systemVersion=9`. */
 function newPhone() {
   const asked = new URLSearchParams(location.search)
@@ -21,7 +23,7 @@ function newPhone() {
   const weChat = newWeChat()
   const carrier = newCarrier(asked.has('carrier'))
   const files = newFiles()
-  const update = newUpdate()
+  const update = newUpdate(asked.get('update'))
   const { takePending, ...push } = newPush(asked.get('push'))
 
   return {
@@ -54,7 +56,7 @@ function newPhone() {
     background: () => tellState(phone.os === 'ios' ? 'inactive' : 'background'),
     foreground: () => tellState('active'),
     orientation: 'PORTRAIT' as Orientation,
-    rotate: () => turn(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
+    rotate: () => turnTo(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
     /** Addresses that were handed to the system, the last one at the end. */
     opened: [] as string[],
     clipboard: '',
@@ -64,6 +66,8 @@ function newPhone() {
     sounds: [] as string[],
     /** The app has the places of the system's bars too. */
     isViewFull: false,
+    /** What those bars cover of the screen. `?notch` starts the app on a phone with a notch and no home button. */
+    insets: asked.has('notch') ? { ...NO_INSETS, top: 44, bottom: 34 } : NO_INSETS,
     files,
     update,
 
@@ -82,6 +86,7 @@ function newPhone() {
 
     /** The native modules of the app host, by name. Take one out, and the host has none. */
     modules: {
+      StatusBarManager: { getConstants: () => ({ HEIGHT: phone.insets.top }) },
       AppChannel: { getAppChannel: async () => phone.channel },
       DeviceId: { getDeviceId: async () => phone.deviceId },
       IMEI: { getImei: async () => phone.imei },
@@ -108,7 +113,7 @@ function newPhone() {
       Files: playFiles(files),
       InstallApk: { install: (path: string) => files.installed.push(path) },
       ScriptUpdate: playUpdate(update),
-      ScreenOrientation: { lock: (to: string) => lock(to === 'portrait' ? 'PORTRAIT' : 'LANDSCAPE') },
+      ScreenOrientation: { lock: (to: string) => turnTo(to === 'portrait' ? 'PORTRAIT' : 'LANDSCAPE') },
       AppViewFull: {
         changeViewFull: (isFull: boolean) => {
           phone.isViewFull = isFull
@@ -146,14 +151,10 @@ function tellState(state: AppStateStatus) {
   for (const listener of phone.stateListeners) listener(state)
 }
 
-function turn(orientation: Orientation) {
+function turnTo(orientation: Orientation) {
+  turnPicture(orientation === 'LANDSCAPE')
   phone.orientation = orientation
   DeviceEventEmitter.emit('onOrientationChange', orientation)
-}
-
-function lock(orientation: Orientation) {
-  turnPicture(orientation === 'LANDSCAPE')
-  turn(orientation)
 }
 
 declare global {

@@ -4,10 +4,10 @@ import type { ScriptPackage, ScriptUpdate } from '../scriptUpdate'
 const SIZE = 3_145_728
 const STEPS = 10
 
-/** What a person or a test sets and reads. */
-export const newUpdate = () => ({
+/** What a person or a test sets and reads. `?update` starts the app while an update waits, `?update={"slient":1}` one with that note. */
+export const newUpdate = (note: string | null) => ({
   /** What the service answers to a check: `{ metaInfo: '{}' }` offers an update, `{ metaInfo: '{"slient":1}' }` asks nobody. */
-  offer: { upToDate: true } as ScriptPackage | 'no network',
+  offer: (note === null ? { upToDate: true } : { metaInfo: note || '{}' }) as ScriptPackage | 'no network',
   isFirstTime: false,
   isRolledBack: false,
   /** The next download breaks off half-way. */

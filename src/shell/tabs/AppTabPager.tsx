@@ -59,8 +59,8 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
   const pages = pagesOf(children)
   const active = pages.findIndex(({ key }) => key === activeKey)
   /** What the bar grows by on phones without a home button, unless the safe area keeps that clear already. */
-  const isClear = os === 'android' && edge === 'bottom'
-  const rest = bottom > 0 && !isClear ? bottom - scaleSize(10) : 0
+  const growth = bottom > 0 ? bottom - scaleSize(10) : 0
+  const rest = os === 'android' && edge === 'bottom' ? 0 : growth
 
   useEffect(() => {
     const slide = (toValue: number) =>
@@ -69,7 +69,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
       hideAppTab.is(() => {
         setEdge('right')
         setIsBarHidden(true)
-        slide(IS_HD ? width * 0.14 : scaleSize(180) + rest).start()
+        slide(IS_HD ? width * 0.14 : scaleSize(180) + growth).start()
       }),
       showAppTab.is(() => {
         setIsBarHidden(false)
@@ -83,7 +83,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
     return () => {
       for (const free of unbind) free()
     }
-  }, [barOffset, width, rest, softBar])
+  }, [barOffset, width, growth, softBar])
 
   const press = ({ key, outFirst }: TabBarItem) => {
     if (isBarHidden) return
@@ -193,7 +193,7 @@ function BarItem({ item, isActive, isMiddle, width, below, onPress }: BarItemPro
           )}
         </View>
         <Text style={[s.text, isActive && { color: activeTextColor }]}>{text}</Text>
-        {redDot && <View style={[s.dot, isMiddle && s.middleDot]} />}
+        {redDot && <View role="img" aria-label="有新内容" style={[s.dot, isMiddle && s.middleDot]} />}
       </View>
     </Pressable>
   )

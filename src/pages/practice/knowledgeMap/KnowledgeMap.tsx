@@ -10,8 +10,8 @@ import { dragged, isLocked, mapFor } from './rules'
 
 type Props = {
   points: KnowledgePoint[]
-  /** The point that the child practised last. */
-  lastName: string
+  /** Where the child practised last; -1 when that was nowhere here. */
+  last: number
   isMember: boolean
   onPress: (index: number) => void
 }
@@ -19,22 +19,29 @@ type Props = {
 const START = { x: 0, y: 0 }
 
 /** A country with the points of a unit along its path. A finger draws it about. */
-export function KnowledgeMap({ points, lastName, isMember, onPress }: Props) {
+export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
   const { picture, pictures, farthest, placeOf, scrollTo } = mapFor(points.length)
-  const last = points.findIndex(({ name }) => name === lastName)
   const offset = useSharedValue(START)
   const touched = useSharedValue(START)
+  const held = useSharedValue(START)
 
   useLayoutEffect(() => {
     if (last >= 0) offset.set(scrollTo(last))
   }, [last])
 
   const drag = Gesture.Pan()
-    .onStart(() => {
-      touched.set(offset.get())
+    .onBegin(({ absoluteX, absoluteY }) => {
+      touched.set({ x: absoluteX, y: absoluteY })
+    })
+    .onStart(({ absoluteX, absoluteY, translationX, translationY }) => {
+      // What the finger travelled until now counts too, though the gesture leaves it out.
+      held.set({
+        x: offset.get().x + absoluteX - touched.get().x - translationX,
+        y: offset.get().y + absoluteY - touched.get().y - translationY,
+      })
     })
     .onUpdate(({ translationX, translationY }) => {
-      offset.set(dragged(touched.get(), { x: translationX, y: translationY }, farthest))
+      offset.set(dragged(held.get(), { x: translationX, y: translationY }, farthest))
     })
 
   const place = useAnimatedStyle(() => {
@@ -74,6 +81,13 @@ export function KnowledgeMap({ points, lastName, isMember, onPress }: Props) {
 }
 
 const s = StyleSheet.create({
-  country: { position: 'absolute', top: 0, left: 0, pointerEvents: 'box-none' },
+  // Has no size of its own: only the points on it take a touch.
+  country: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    // A browser then moves what it has drawn, instead of drawing it anew for each frame.
+    ...({ willChange: 'transform' } as object),
+  },
   picture: { position: 'absolute', top: 0, pointerEvents: 'none' },
 })

@@ -6,19 +6,18 @@ type Props = { count: number; activeColor?: string; inactiveColor?: string }
 
 const STARS = [0, 1, 2, 3, 4]
 const SIZE = scaleSize(24)
+/** With a margin of one layout unit on both sides, in the units of the drawing. */
+const STEP = 24 * (1 + 2 / SIZE)
+
+const starAt = (place: number) =>
+  `M${(place + 0.5) * STEP} 2.6l2.9 5.9 6.5.9-4.7 4.6 1.1 6.5-5.8-3.1-5.8 3.1 1.1-6.5-4.7-4.6 6.5-.9z`
 
 /** Five stars, of which so many are lit. */
 export const StarCount = ({ count, activeColor = '#F9DF5B', inactiveColor = '#E7F5FF35' }: Props) => (
   <View role="img" aria-label={`${count}颗星`}>
-    <Svg width={(SIZE + 2) * STARS.length} height={SIZE + 2}>
-      {STARS.map((star) => (
-        <Path
-          key={star}
-          d="M12 2.6l2.9 5.9 6.5.9-4.7 4.6 1.1 6.5-5.8-3.1-5.8 3.1 1.1-6.5L2.6 9.4l6.5-.9z"
-          transform={[SIZE / 24, 0, 0, SIZE / 24, star * (SIZE + 2) + 1, 1]}
-          fill={star < count ? activeColor : inactiveColor}
-        />
-      ))}
+    <Svg width={(SIZE + 2) * STARS.length} height={SIZE + 2} viewBox={`0 -1 ${STEP * STARS.length} ${STEP}`}>
+      <Path d={STARS.slice(0, count).map(starAt).join('')} fill={activeColor} />
+      <Path d={STARS.slice(count).map(starAt).join('')} fill={inactiveColor} />
     </Svg>
   </View>
 )

@@ -34,14 +34,13 @@ export default function KnowledgeMapPage() {
   const viewReport = (title: string) => navigate('unitPractiseReport', { title, reView: true, unitid })
   const { ask: choose, choice } = useRestartOrReport({ restart: practise, report: viewReport })
 
+  const ways = { unlock, choose, practise }
   const open = (index: number, name = points[index]?.name) => {
-    if (name) ({ unlock, choose, practise })[wayInto(index, points, isMember)](name)
+    if (name) ways[wayInto(index, points, isMember)](name)
   }
-  /** The point of the last practice, also when it stands in no list; the first one when there was none. */
-  const goOn = () => {
-    const last = points.findIndex(({ name }) => name === lastName)
-    open(Math.max(last, 0), lastName || undefined)
-  }
+  const last = points.findIndex(({ name }) => name === lastName)
+  /** Without a last practice the first point opens. One that is not in the list opens all the same. */
+  const goOn = () => open(Math.max(last, 0), lastName || undefined)
 
   return (
     <StatusBarLayout translucent barStyle="light-content" backgroundColor="#22203C">
@@ -51,7 +50,7 @@ export default function KnowledgeMapPage() {
           <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
         ) : (
           <>
-            <KnowledgeMap points={points} lastName={lastName} isMember={isMember} onPress={open} />
+            <KnowledgeMap points={points} last={last} isMember={isMember} onPress={open} />
             <StartButton onPress={goOn} />
           </>
         )}

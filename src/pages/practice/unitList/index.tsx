@@ -8,10 +8,8 @@ import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useVirtualBarHeight } from '@/components/systemBars'
 import type { UnitProgress } from '@/core/api'
 import { hd, scaleSize } from '@/core/scaling'
-import { goLogin } from '@/core/session/goLogin'
 import { sheet } from '@/core/sheet'
 import {
-  selectIsLogin,
   selectLastStudyInfo,
   selectPractiseListStatus,
   selectVipTime,
@@ -21,8 +19,8 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
-import { showVipRights } from '@/core/vipRights'
 import discover from '../../assets/discover.svg'
+import { UnlockPrompt, useUnlocking } from '../UnlockPrompt'
 import { useTermProgress } from '../useTermProgress'
 import { isLocked, PATH_WIDTH, ROW } from './rules'
 import { SnakePath } from './SnakePath'
@@ -33,18 +31,17 @@ export default function UnitListPage() {
   const navigation = useNavigation<StackNavigationProp<Record<string, object>>>()
   const { top } = useSafeAreaInsets()
   const softBar = useVirtualBarHeight() ?? 0
-  const isLogin = useAppSelector(selectIsLogin)
   const isMember = useAppSelector(selectVipTime) > 0
   const isGuided = useAppSelector(selectPractiseListStatus)
   const last = useAppSelector(selectLastStudyInfo)
   const { units, isLoading } = useTermProgress((lastStudy) => dispatch(setLastStudyInfo(lastStudy)))
+  const { unlock, prompt } = useUnlocking('巩固上锁单元')
   const rows = Math.ceil(units.length / 2)
 
   const open = ({ unitid, zsds }: UnitProgress) => {
     dispatch(setKnowledgeList(zsds))
     navigation.navigate('knowledgeMap', { unitid })
   }
-  const unlock = () => (isLogin ? showVipRights('practise') : goLogin('巩固上锁单元'))
 
   return (
     <StatusBarLayout translucent barStyle="light-content">
@@ -78,6 +75,7 @@ export default function UnitListPage() {
           </ScrollView>
         )}
       </View>
+      <UnlockPrompt {...prompt} from="课后检测单元列表页" />
     </StatusBarLayout>
   )
 }

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { handIn, member, openScreen } from './practise'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+const back = (page: Page) => page.evaluate(() => window.phone.back())
+
+/** So long the app takes whatever opens a screen for the same tap. */
+const halfASecond = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 500)))
+
+/** Opens the map of 加与减, which has four points. */
+async function openMap(page: Page) {
+  await halfASecond(page)
+  await openScreen(page, 'knowledgeMap', { unitid: 3 })
+  await halfASecond(page)
+  await expect(button(page, '开启学习')).toBeVisible()
+}
+
+/** The first start brings an invitation. */
+async function decline(page: Page) {
+  await button(page, '暂时不').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+}
+
+test('a finger draws the map about, as far as it goes', async ({ page, enter }) => {
+  await enter()
+  await openMap(page)
+  await decline(page)
+  const left = async () => (await button(page, '三位数的连加').boundingBox())?.x ?? Number.NaN
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 }
+  const drag = async (from: number, to: number) => {
+    await page.mouse.move(from * width, height - 20)
+    await page.mouse.down()
+    await page.mouse.move(to * width, height - 20, { steps: 10 })
+    await page.mouse.up()
+  }
+
+  const start = await left()
+  await drag(0.9, 0.4)
+  const moved = start - (await left())
+  expect(moved).toBeCloseTo(width / 2, 0)
+  await drag(0.1, 0.9)
+  expect(await left()).toBe(start)
+  for (let times = 0; times < 6; times++) await drag(0.95, 0.05)
+  const end = await left()
+  await drag(0.9, 0.5)
+  expect(await left()).toBe(end)
+})
+
+test('after a practice the map shows how far the child has come', async ({ page, enter }) => {
+  await enter()
+  await openMap(page)
+  await decline(page)
+  const marker = page.getByText('练到这了~')
+  await expect(marker).toBeHidden()
+  await handIn(page, () => button(page, '三位数的加减混合').click())
+  await back(page)
+  await expect(page).toHaveTitle('knowledgeMap')
+  await expect(marker).toBeInViewport({ ratio: 1 })
+  await expect(page.getByRole('img', { name: '4颗星' })).toBeInViewport()
+
+  await button(page, '开启学习').click()
+  await button(page, '查看报告').click()
+  await expect(page).toHaveTitle('unitPractiseReport')
+  await back(page)
+  await button(page, '三位数的加减混合').click()
+  await button(page, '重新挑战').click()
+  await expect(page).toHaveTitle('webContent')
+})
+
+test('from the fourth point on, the map is for members', async ({ page, enter, sandbox }) => {
+  await enter()
+  await openMap(page)
+  await decline(page)
+  await button(page, '里程表里的减法 未解锁').click()
+  await button(page, '暂不解锁').click()
+  await button(page, '里程表里的减法 未解锁').click()
+  await button(page, '去看看').click()
+  await expect(page).toHaveTitle('payCenter')
+
+  sandbox.bend(member)
+  await page.reload()
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await openMap(page)
+  await button(page, '里程表里的减法').click()
+  await expect(page).toHaveTitle('webContent')
+})
+
+test('a lock sends a visitor to the login', async ({ page, open }) => {
+  await page.clock.install()
+  await open()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  await openMap(page)
+  await page.clock.fastForward(5000)
+  await button(page, /未解锁/)
+    .first()
+    .click()
+  await expect(page).toHaveTitle('login')
+})
+
+test('the highest medal is celebrated once', async ({ page, enter, sandbox }) => {
+  const path = 'ai/exercise_info_summary'
+  const done = (finish_num: number) => {
+    const half = { finish_num, zsd_num: 15 }
+    return { data: { practiceinfo: half, expandinfo: half } }
+  }
+  sandbox.bend({ path, body: done(14), times: 1 })
+  sandbox.bend({ path, body: done(15) })
+  const checked = (times: number) =>
+    expect
+      .poll(() => sandbox.requests().filter((one) => one === 'GET medal/medal_rank_list').length)
+      .toBeGreaterThanOrEqual(times)
+
+  await enter()
+  await openMap(page)
+  await decline(page)
+  await checked(1)
+  await back(page)
+  await openMap(page)
+  await expect(page.getByRole('dialog')).toContainText('恭喜晋级为数学小院士')
+  await page.mouse.click(20, 20)
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  await back(page)
+  await openMap(page)
+  await checked(3)
+  await page.waitForLoadState('networkidle')
+  await expect(page.getByRole('dialog')).toBeHidden()
+})

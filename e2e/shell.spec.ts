@@ -1,0 +1,211 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const isTablet = () => test.info().project.name === 'tablet'
+
+/** What analytics heard since the start, by name. */
+const told = (page: Page) =>
+  page.evaluate(() => window.phone.events.map(([call, name]) => (typeof name === 'string' ? `${call} ${name}` : call)))
+const comesIn = ['sensorsInit', 'sensorsAppInstall $AppInstall', 'sensorsTrack APP_COMEIN']
+const comesInFirst = ['sensorsInit', 'track 触发_隐私政策', 'sensorsAppInstall $AppInstall', 'sensorsTrack APP_COMEIN']
+
+test('a first start does nothing before the consent, then leads to the way in', async ({ page, open, sandbox }) => {
+  await open()
+  // Who leaves without an answer is asked again.
+  await open()
+  await page.getByText('《隐私政策》、').click()
+  await expect(page.getByRole('dialog', { name: '隐私政策' })).toBeVisible()
+  await page.evaluate(() => window.phone.back())
+  await expect(page.getByRole('dialog', { name: '协议与政策' })).toBeVisible()
+  expect(await page.evaluate(() => window.phone.hasExited)).toBe(false)
+  expect(await told(page)).toEqual([])
+  expect(sandbox.requests()).toEqual([])
+
+  await button(page, '同意').dblclick()
+  await expect(page).toHaveTitle('login')
+  await expect.poll(() => told(page)).toContain('sensorsTrack login_ENTER')
+  expect((await told(page)).slice(0, 4)).toEqual(comesInFirst)
+})
+
+test('an old Android system gets no further than the way out', async ({ page, open, sandbox }) => {
+  await open('systemVersion=5.1.1')
+  await button(page, '同意').click()
+  await expect(page.getByRole('alertdialog')).toContainText('您的系统版本：安卓5.1.1')
+  await expect.poll(() => told(page)).toEqual(comesInFirst)
+  await button(page, '退出App').click()
+  expect(await page.evaluate(() => window.phone.hasExited)).toBe(true)
+  expect(sandbox.requests()).toEqual([])
+})
+
+test('the maker’s tablet comes up with a login of its own', async ({ page, open }) => {
+  await open('brand=DOVRL')
+  await button(page, '同意').click()
+  await expect(page).toHaveTitle(isTablet() ? 'deviceLogin' : 'login')
+  await expect.poll(() => told(page)).toContain('sensorsTrack login_ENTER')
+  expect((await told(page)).slice(0, 4)).toEqual(comesInFirst)
+})
+
+test('a start loads the screens that it shows, and no others', async ({ page, open, enter, sandbox }) => {
+  /** The tabs and the login are known by what only they tell analytics. */
+  const loaded = () =>
+    page.evaluate(async () => {
+      const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
+      const code = await Promise.all(scripts.map(async ({ name }) => (await fetch(name)).text()))
+      return ['app_tab_CLICK', 'login_ENTER'].filter((event) => code.join().includes(event))
+    })
+  await enter()
+  await open()
+  expect(await loaded()).toEqual(['app_tab_CLICK'])
+  sandbox.bend({ path: 'home/basic_data', away: true })
+  await open()
+  expect(await loaded()).toEqual(['login_ENTER'])
+})
+
+test('without network the app asks for a login, and has the old one at the next start', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  sandbox.bend({ away: true })
+  await open()
+  await expect(page).toHaveTitle('login')
+  await expect.poll(() => told(page)).toContain('sensorsTrack login_ENTER')
+  expect((await told(page)).slice(0, 3)).toEqual(comesIn)
+  sandbox.unbend()
+  await open()
+  await expect(page).toHaveTitle('index')
+
+  // An answer that nobody can read is worth no more than none.
+  sandbox.bend({ path: 'home/basic_data', body: null })
+  await open()
+  await expect(page).toHaveTitle('login')
+})
+
+test('a later start shows its banner, which leads into a game', async ({ page, open, enter, sandbox, baseURL }) => {
+  await enter()
+  const banner = { title: '和跳跳比一比', image_url: `${baseURL}/app/openScreen.png`, page_url: 'opengame-rabbit' }
+  sandbox.bend({ path: 'py/course/coopen_banner', body: banner })
+  await open()
+  await button(page, banner.title).click()
+  await expect(tab(page, '数学游戏')).toHaveAttribute('aria-selected', 'true')
+  await expect(page.locator('iframe').contentFrame().locator('#sum')).toContainText('?')
+  await expect(button(page, banner.title)).toHaveCount(0)
+
+  const events = await told(page)
+  expect(events.slice(0, 3)).toEqual(comesIn)
+  expect(events.filter((event) => event.includes('活动'))).toEqual(['track 触发_活动开屏页', 'track 活动_点击入口'])
+})
+
+test('pushes lead to tabs, screens and pages, also the one that opened the app', async ({ page, open, enter }) => {
+  await page.clock.install()
+  await enter()
+  await open('push=USERPAGE')
+  await expect(tab(page, '我的')).toHaveAttribute('aria-selected', 'true')
+  for (const [target, title] of [
+    ['taskcenter', 'taskCenter'],
+    ['http://localhost/notice', 'webContentForNotice'],
+    ['home', 'index'],
+  ] as const) {
+    // A screen opens only half a second after the last one.
+    await page.clock.fastForward(1000)
+    await page.evaluate((page) => window.phone.push({ page }), target)
+    await expect(page).toHaveTitle(title)
+  }
+  await expect(tab(page, '首页')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a tab has a dot while something waits there; back leaves the app at the second press', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  await page.clock.install()
+  sandbox.bend({ path: 'user/account', body: {} })
+  await enter()
+  const dot = tab(page, '我的').getByRole('img', { name: '有新内容' })
+  await expect(dot).toBeVisible()
+  await page.evaluate(() => window.phone.open('accountbind'))
+  await expect(page).toHaveTitle('accountbind')
+  await page.evaluate(() => window.phone.back())
+  await expect(page).toHaveTitle('index')
+
+  await page.evaluate(() => window.phone.back())
+  await expect(page.getByText('再按一次退出！')).toBeVisible()
+  expect(await page.evaluate(() => window.phone.hasExited)).toBe(false)
+  await page.evaluate(() => window.phone.back())
+  expect(await page.evaluate(() => window.phone.hasExited)).toBe(true)
+
+  await open()
+  await expect(tab(page, '我的')).toBeVisible()
+  await expect(dot).toHaveCount(0)
+})
+
+test('after half an hour the child rests, whichever way it holds the phone', async ({ page, enter }) => {
+  await page.clock.install()
+  await enter()
+  const prompt = page.getByRole('alertdialog')
+  for (const learned of ['30分钟', '1个小时']) {
+    await page.clock.fastForward('30:00')
+    await expect(prompt).toContainText(learned)
+    await expect(button(page, '我知道了')).toBeInViewport({ ratio: 1 })
+    await page.evaluate(() => window.phone.rotate())
+    await expect(button(page, '我知道了')).toBeInViewport({ ratio: 1 })
+    await button(page, '我知道了').click()
+    await expect(prompt).toHaveCount(0)
+  }
+})
+
+/** The store's table of versions: the running app may be updated, or must be. */
+const inStore = (force_updates_version: string) => {
+  const newest = { version: '9.0', info: ['更多星星'], force_updates_version, updates_tips_version: '9.0' }
+  return { path: '/api/common/info/app_version', body: { info: JSON.stringify({ QQ: newest, dovrel: newest }) } }
+}
+const updateCalls = (page: Page) => page.evaluate(() => window.phone.update.calls.map(([name]) => name))
+
+test('newer scripts are offered where the store has nothing newer', async ({ page, enter }) => {
+  await page.clock.install()
+  await enter('update')
+  await button(page, '立刻升级').click()
+  await expect(page.getByRole('progressbar', { name: '下载进度' })).toBeVisible()
+  await page.clock.runFor(2000)
+  await button(page, '立即重启').click()
+  expect(await updateCalls(page)).toEqual(['check', 'download', 'switchNow'])
+})
+
+test('who postpones the store’s update gets newer scripts unasked', async ({ page, open, enter, sandbox }) => {
+  await page.clock.install()
+  await enter()
+  sandbox.bend(inStore('1.0'))
+  await open('update')
+  await button(page, '下次再说').click()
+  await expect.poll(() => updateCalls(page)).toEqual(['check', 'download'])
+  await page.clock.runFor(2000)
+  await expect.poll(() => updateCalls(page)).toEqual(['check', 'download', 'switchLater'])
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('an update that must be leads to the store, on the maker’s tablet to the installer', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  await page.clock.install()
+  await enter()
+  sandbox.bend(inStore('9.0'))
+  await open('brand=DOVRL')
+  await expect(button(page, '下次再说')).toHaveCount(0)
+  await button(page, '立刻升级').click()
+  if (isTablet()) {
+    await expect(page.getByText('检查更新中，请稍后')).toBeVisible()
+    await page.clock.runFor(2000)
+  }
+  const taken = () => page.evaluate(() => [...window.phone.files.installed, ...window.phone.opened])
+  await expect.poll(taken).toEqual([expect.stringMatching(isTablet() ? /zornelapp\.apk$/ : /pkgname=com\.zornelapp$/)])
+  await expect(button(page, '立刻升级')).toBeVisible()
+})

@@ -1,0 +1,36 @@
+import { useRoute } from '@react-navigation/native'
+import { act } from 'react-test-renderer'
+import { openScreens } from '@/../scripts/jest/openScreens'
+import { knowledgeMapApi, type SemesterKnowledgeProgress } from '@/core/api'
+import { back, navigate, setParams } from '@/core/navigation'
+import { selectKnowledgeList, store } from '@/core/store'
+import { usePoints } from './useProgress'
+
+const Points = () => {
+  usePoints((useRoute().params as { unitid: number }).unitid)
+  return null
+}
+
+test('points that come for another unit, or when the map has gone, change nothing', async () => {
+  const coming: ((progress: SemesterKnowledgeProgress) => void)[] = []
+  jest
+    .spyOn(knowledgeMapApi, 'getSemesterKnowledgeProgress')
+    .mockImplementation(() => new Promise((done) => coming.push(done)))
+  const units = ['加法', '减法'].map((name) => ({ zsds: [{ name }] }))
+  const answer = (request: number) =>
+    act(async () => coming[request]?.({ data: { units } } as SemesterKnowledgeProgress))
+  const shown = () => selectKnowledgeList(store.getState()).map(({ name }) => name)
+
+  openScreens(['index'], { knowledgeMap: Points })
+  act(() => navigate('knowledgeMap', { unitid: 1 }))
+  act(() => setParams({ unitid: 2 }))
+  await answer(1)
+  await answer(0)
+  expect(shown()).toEqual(['减法'])
+
+  act(() => setParams({ unitid: 1 }))
+  act(back)
+  await answer(2)
+  expect(coming).toHaveLength(3)
+  expect(shown()).toEqual(['减法'])
+})
