@@ -8,12 +8,17 @@ export const press = (page: Page, name: string) => hosted(page).getByRole('butto
 export const openScreen = (page: Page, route: string, params: object) =>
   page.evaluate(([name, given]) => window.phone.open(name, given as Record<string, unknown>), [route, params] as const)
 
-/** Opens the practice of a knowledge point, and gives its questions with their answers. */
-export async function openPractice(page: Page, zsd: string) {
-  const asked = page.waitForResponse('**/ask/questions')
-  await openScreen(page, 'webContent', { zsd, grade: 1, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
-  const { questions }: { questions: Question[] } = await (await asked).json()
+/** The questions of the practice that opens next, with their answers. */
+export async function questionsAsked(page: Page) {
+  const { questions }: { questions: Question[] } = await (await page.waitForResponse('**/ask/questions')).json()
   return questions.map(({ id }) => questionOf(id) as Question & Solution)
+}
+
+/** Opens the practice of a knowledge point. */
+export async function openPractice(page: Page, zsd: string) {
+  const asked = questionsAsked(page)
+  await openScreen(page, 'webContent', { zsd, grade: 1, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
+  return asked
 }
 
 export async function answer(page: Page, { answer, choices }: Question & Solution) {
@@ -23,10 +28,9 @@ export async function answer(page: Page, { answer, choices }: Question & Solutio
 
 /** Hands in the practice that a press opens, with every answer right but the first, and comes to its report. */
 export async function handIn(page: Page, open: () => Promise<void>) {
-  const asked = page.waitForResponse('**/ask/questions')
+  const asked = questionsAsked(page)
   await open()
-  const { questions }: { questions: Question[] } = await (await asked).json()
-  const answers = questions.map(({ id }, index) => ({ id, answer: index ? questionOf(id)?.answer : '?' }))
+  const answers = (await asked).map(({ id, answer }, index) => ({ id, answer: index ? answer : '?' }))
   const frame = page.frames().find((one) => one.url().includes('/practise/new/'))
   await frame?.waitForFunction('work')
   await frame?.evaluate(`work.answers = ${JSON.stringify(answers)}; hand()`)

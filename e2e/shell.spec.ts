@@ -89,10 +89,12 @@ test('a later start shows its banner, which leads into a game', async ({ page, o
   await enter()
   const banner = { title: '和跳跳比一比', image_url: `${baseURL}/app/openScreen.png`, page_url: 'opengame-rabbit' }
   sandbox.bend({ path: 'py/course/coopen_banner', body: banner })
-  await open()
+  await open('notch')
   await button(page, banner.title).click()
   await expect(tab(page, '数学游戏')).toHaveAttribute('aria-selected', 'true')
   await expect(page.locator('iframe').contentFrame().locator('#sum')).toContainText('?')
+  // The race has the whole screen.
+  await expect(tab(page, '数学游戏').locator('img').first()).not.toBeInViewport()
   await expect(button(page, banner.title)).toHaveCount(0)
 
   const events = await told(page)
@@ -157,6 +159,19 @@ test('after half an hour the child rests, whichever way it holds the phone', asy
     await expect(button(page, '我知道了')).toBeInViewport({ ratio: 1 })
     await button(page, '我知道了').click()
     await expect(prompt).toHaveCount(0)
+  }
+})
+
+test('no title bar lies under the status bar', async ({ page, enter }) => {
+  await page.clock.install()
+  await enter('notch')
+  const back = button(page, '返回')
+  for (const route of ['accountbind', 'deleteAccount', 'userProto', 'sensorsSetting', 'webContentPro', 'unitListNew']) {
+    await page.evaluate((name) => window.phone.open(name), route)
+    await expect.poll(async () => (await back.boundingBox())?.y, { message: route }).toBeGreaterThanOrEqual(44)
+    await page.evaluate(() => window.phone.back())
+    await expect(back).toHaveCount(0)
+    await page.clock.fastForward(1000)
   }
 })
 

@@ -1,4 +1,4 @@
-import { isPlainObject } from 'es-toolkit'
+import { isPlainObject } from 'es-toolkit/predicate'
 import { entryNavigateFn, navigate, setParams } from './navigation'
 import type { JumpTarget } from './store'
 import { goWXMiniProgram } from './weChat'

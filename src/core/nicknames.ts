@@ -1,4 +1,4 @@
-import { sample } from 'es-toolkit'
+import { sample } from 'es-toolkit/array'
 
 const phrases = `
   快乐 开心 勇敢 聪明 机智 活泼 可爱 温柔 善良 勤劳 认真 细心 耐心 热心 诚实 友好 大方 乐观 自信 坚强

@@ -1,4 +1,4 @@
-import { uniq } from 'es-toolkit'
+import { uniq } from 'es-toolkit/array'
 import { userApi } from './api'
 import { computeGradeAndUpdown } from './format'
 import { isStored, storage } from './storage'

@@ -1,4 +1,4 @@
-import { isPlainObject } from 'es-toolkit'
+import { isPlainObject } from 'es-toolkit/predicate'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import type { CourseLesson, VideoObj } from './api'

@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit'
+import { pick } from 'es-toolkit/object'
 import * as http from '@/core/http'
 import { get, post } from './endpoint'
 import type { GradePosition } from './records'

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
-import { delay } from 'es-toolkit'
+import { delay } from 'es-toolkit/promise'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Smartphone from 'lucide-react-native/icons/smartphone'
 import { type ReactNode, useEffect, useRef, useState } from 'react'

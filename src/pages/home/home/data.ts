@@ -1,4 +1,5 @@
-import { isEqual, pickBy } from 'es-toolkit'
+import { pickBy } from 'es-toolkit/object'
+import { isEqual } from 'es-toolkit/predicate'
 import { useSyncExternalStore } from 'react'
 import type {
   CoursePack,

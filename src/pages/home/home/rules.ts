@@ -1,4 +1,4 @@
-import { orderBy, uniqBy } from 'es-toolkit'
+import { orderBy, uniqBy } from 'es-toolkit/array'
 import type {
   CoursePack,
   ForOs,

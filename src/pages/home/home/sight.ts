@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit'
+import { uniqBy } from 'es-toolkit/array'
 import { useEffect, useState } from 'react'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { selectHomeRequested, setHomeModuleExposure, store, useAppSelector } from '@/core/store'

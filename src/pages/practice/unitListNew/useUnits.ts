@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { isEqual } from 'es-toolkit'
+import { isEqual } from 'es-toolkit/predicate'
 import { useCallback, useRef, useState } from 'react'
 import { unitVideoApi, vipApi, type ZsdVideoUnit } from '@/core/api'
 import { computeGradeAndUpdown } from '@/core/format'

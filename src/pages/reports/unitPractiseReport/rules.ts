@@ -1,4 +1,4 @@
-import { isPlainObject } from 'es-toolkit'
+import { isPlainObject } from 'es-toolkit/predicate'
 import type { AnswerRecord, PracticeReport } from '@/core/api'
 import { computeGradeAndUpdown } from '@/core/format'
 import type { UserInfo } from '@/core/store'
