@@ -1,5 +1,6 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { type Browser, chromium, type Page } from '@playwright/test'
+import { demoLogin } from '../sandbox'
 import { findChromium } from './chromium'
 import { buildWebApp, run } from './run'
 import { startServer, WEB_APP } from './server'
@@ -52,21 +53,54 @@ async function startTime(browser: Browser, address: string) {
   return time
 }
 
-/** How long a long list takes to come, and its frames while a finger scrolls. */
-async function listTimes(browser: Browser, address: string) {
-  const { page, devTools } = await opened(browser, address)
-  const shown = await firstScreen(page)
+type Opened = Awaited<ReturnType<typeof opened>>
+
+/** How long each frame takes while a finger moves over the page. */
+async function frameTimes({ page, devTools }: Opened, move: { xDistance?: number; yDistance?: number }) {
   const [times] = await Promise.all([
     page.evaluate(async () => {
       const times: number[] = []
       while (times.length < 150) times.push(await new Promise(requestAnimationFrame))
       return times
     }),
-    devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, yDistance: -5000, speed: 2000 }),
+    devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, speed: 2000, ...move }),
   ])
+  return times.slice(1).map((time, index) => time - (times[index] ?? 0))
+}
+
+/** How long a long list takes to come, and its frames while a finger scrolls. */
+async function listTimes(browser: Browser, address: string) {
+  const view = await opened(browser, address)
+  const shown = await firstScreen(view.page)
+  const frames = await frameTimes(view, { yDistance: -5000 })
+  await view.page.context().close()
+  return { shown, frames }
+}
+
+/** Frames that a child could see missing: those that took the time of two or more. */
+const dropped = (frames: number[]) => frames.filter((time) => time > 1.5 * quantile(frames, 0.1)).length
+
+/** The screens of a practice, as a child moves them about. */
+async function screenFrames(browser: Browser, address: string) {
+  const view = await opened(browser, address)
+  const { page } = view
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await page.getByPlaceholder('请输入手机号').fill(demoLogin.phone)
+  await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByRole('tab').first().waitFor()
+
+  const frames: Record<string, number[]> = {}
+  await page.evaluate(() => window.phone.open('unitListNew', {}))
+  await page.getByText('第一单元').first().waitFor()
+  frames.list = await frameTimes(view, { yDistance: -3000 })
+  await page.evaluate(() => window.phone.open('knowledgeMap', { unitid: 3 }))
+  await page.getByRole('button', { name: '暂时不' }).click()
+  await page.getByRole('dialog').waitFor({ state: 'hidden' })
+  frames.map = await frameTimes(view, { xDistance: -700 })
   await page.context().close()
-  const frames = times.slice(1).map((time, index) => time - (times[index] ?? 0))
-  return { shown, middle: quantile(frames, 0.5), slow: quantile(frames, 0.95) }
+  return frames
 }
 
 const ms = (time: number) => `${time.toFixed(time < 10 ? 2 : 0)} ms`.padStart(10)
@@ -88,6 +122,7 @@ async function bench() {
     starts.app.push(await startTime(browser, server.origin))
     starts.bare.push(await startTime(browser, bare))
   }
+  const { list: unitList, map } = await screenFrames(browser, server.origin)
   const list = { app: await listTimes(browser, pieces), bare: await listTimes(browser, `${bare}#list`) }
   const { page } = await opened(browser, pieces)
   const sign = await page.evaluate(() => window.costs.sign())
@@ -97,10 +132,15 @@ async function bench() {
   console.log(`On a processor slowed down ${SLOWER} times:\n${' '.repeat(44)}app      bare   ratio`)
   tell('start, to the first screen', quantile(starts.app, 0.5), quantile(starts.bare, 0.5))
   tell('a long list of 500, until it shows', list.app.shown, list.bare.shown)
-  tell('a frame of it while it scrolls', list.app.middle, list.bare.middle)
-  tell('the slowest of twenty such frames', list.app.slow, list.bare.slow)
+  tell('a frame of it while it scrolls', quantile(list.app.frames, 0.5), quantile(list.bare.frames, 0.5))
+  tell('the slowest of twenty such frames', quantile(list.app.frames, 0.95), quantile(list.bare.frames, 0.95))
   tell('a signed request, there and back', signed, plain)
   tell('a signature', sign)
+
+  console.log('\nFrames dropped, of 149:')
+  const screens = { 'the bare list scrolls': list.bare.frames, 'the unit list scrolls': unitList, 'the map pans': map }
+  for (const [what, frames = []] of Object.entries(screens))
+    console.log(`${what.padEnd(40)}${String(dropped(frames)).padStart(7)}`)
 
   await browser.close()
   server.stop()
