@@ -2,7 +2,19 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { withEmoji } from '../emoji'
 
-/** Hosted pages by their paths; each is one file that stands for itself. */
+/**
+ * Begins every hosted page. The first script runs what a phone's web view runs by itself: in a browser nothing can run
+ * in a page before its own scripts unless the page asks.
+ */
+const HEAD = `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
+<script>parent !== window && (0, eval)(name)</script>
+<link rel="stylesheet" href="page.css">
+`
+
+/** Hosted pages by their paths, each a file from its title on. */
 const pages: [path: RegExp, file: string][] = [
   [/^\/(practise|evaluate)\/new\/|^\/plan\/test$|^\/(take|check)\/(wrong|question)\/|^\/v2\/$/, 'questions.html'],
   [/^\/problemreport$/, 'problemReport.html'],
@@ -28,7 +40,7 @@ export function pageAt(path: string) {
   return (
     file &&
     withEmoji(
-      read(file)
+      (HEAD + read(file))
         .replace(/<link rel="stylesheet" href="([\w/]+\.css)">/g, (_, style) => `<style>${read(style)}</style>`)
         .replace(/<script src="([\w/]+\.js)">/g, (_, file) => `<script>${read(file)}`),
     )
