@@ -1,8 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { View } from 'react-native'
-import { useVirtualBarHeight } from '@/components/systemBars'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { useScreenSize } from '@/components/systemBars'
 import { selectIosFlag, selectUserInfo, useAppSelector } from '@/core/store'
 import type { WebViewHandle } from '@/platform/webView'
 import { BridgeWebView } from './BridgeWebView'
@@ -14,13 +13,12 @@ type Props = { uri: string; loadedFn?: () => void; loadFailFn?: () => void }
 export function FullPage({ uri, ...hooks }: Props) {
   const { injectedJavaScript = '' } = (useRoute().params ?? {}) as { injectedJavaScript?: string }
   const view = useRef<WebViewHandle>(null)
-  const softBar = useVirtualBarHeight() ?? 0
   const { tvc } = useAppSelector(selectUserInfo)
   const iosFlag = useAppSelector(selectIosFlag)
   const globals = globalsScript({ __userTVc__: bare(tvc), __iosFlag__: String(iosFlag) })
 
   return (
-    <View style={{ width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }}>
+    <View style={useScreenSize()}>
       <BridgeWebView
         ref={view}
         source={{ uri }}

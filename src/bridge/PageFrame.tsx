@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { PillButton } from '@/components/PillButton'
 import { StatusPlaceholder } from '@/components/StatusPlaceholder'
 import { sheet } from '@/core/sheet'
 import { WebView } from '@/platform/webView'
@@ -18,12 +19,6 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-const Button = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable role="button" style={s.button} onPress={onPress}>
-    <Text style={s.buttonText}>{text}</Text>
-  </Pressable>
-)
-
 /** The page, what stands for it when it can't be had, and what covers it until it is there. */
 export function PageFrame({ page, failure, onLeave, above, cover, coverStyle, style }: Props) {
   return (
@@ -32,8 +27,8 @@ export function PageFrame({ page, failure, onLeave, above, cover, coverStyle, st
       {page.hasFailed ? (
         <View style={s.failure}>
           <StatusPlaceholder type="networkD" text={failure} />
-          <Button text="刷新" onPress={page.retry} />
-          {onLeave && <Button text="返回" onPress={onLeave} />}
+          <PillButton text="刷新" fontSize={32} onPress={page.retry} style={s.button} />
+          {onLeave && <PillButton text="返回" fontSize={32} onPress={onLeave} style={s.button} />}
         </View>
       ) : (
         page.viewProps.source.uri !== '' && (
@@ -52,14 +47,6 @@ export function PageFrame({ page, failure, onLeave, above, cover, coverStyle, st
 const s = sheet({
   fill: { flex: 1 },
   failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 32 },
-  button: {
-    width: 424,
-    height: 112,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 56,
-    backgroundColor: '#00A2FF',
-  },
-  buttonText: { fontSize: 32, color: '#FFF' },
+  button: { width: 424, height: 112 },
   cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#EEEEEE' },
 })

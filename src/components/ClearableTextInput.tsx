@@ -20,6 +20,8 @@ type Props = Pick<
   value: string
   onChangeText: (text: string) => void
   rightIconShow?: boolean
+  /** It fills the row in which it stands, and leaves the ground to it. */
+  isInRow?: boolean
   style?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
 }
@@ -29,16 +31,17 @@ export const ClearableTextInput = ({
   placeholderTextColor = '#C1C7C9',
   maxLength = 1000,
   rightIconShow = true,
+  isInRow,
   style,
   inputStyle,
   ...props
 }: Props) => (
-  <View testID="tvtextinput" accessibilityLabel="tvtextinput" style={[s.field, style]}>
+  <View testID="tvtextinput" accessibilityLabel="tvtextinput" style={[s.field, isInRow && s.fieldInRow, style]}>
     <TextInput
       onChangeText={onChangeText}
       placeholderTextColor={placeholderTextColor}
       maxLength={maxLength}
-      style={[s.input, inputStyle]}
+      style={[s.input, isInRow && s.inputInRow, inputStyle]}
       {...props}
     />
     {rightIconShow && (
@@ -61,6 +64,8 @@ const s = sheet({
     borderRadius: 24,
     backgroundColor: '#F7F9FB',
   },
+  fieldInRow: { flex: 1, width: 'auto', paddingRight: 0, backgroundColor: 'transparent' },
   input: { width: 524, height: 100, fontSize: hd(32, 26), color: '#333333', outlineStyle: 'solid', outlineWidth: 0 },
+  inputInRow: { flex: 1, width: 'auto', minWidth: 0 },
   clear: { height: 100, justifyContent: 'center' },
 })

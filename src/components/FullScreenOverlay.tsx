@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { WHOLE_SCREEN } from '@/core/deviceMetrics'
 
 type Props = { isVisible?: boolean; backgroundColor?: string; onBackdropPress?: () => void; children?: ReactNode }
+
+/** The place of what covers the whole screen. */
+export const overScreen: ViewStyle = { position: 'absolute', top: 0, left: 0, zIndex: 99, ...WHOLE_SCREEN }
 
 /** A plain layer inside a screen's own tree; "transparent" leaves a backdrop that can only be tapped. */
 export function FullScreenOverlay({
@@ -13,7 +16,7 @@ export function FullScreenOverlay({
 }: Props) {
   if (!isVisible) return null
   return (
-    <View style={s.layer}>
+    <View style={[overScreen, s.centred]}>
       <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden>
         <View style={[StyleSheet.absoluteFill, s.backdrop, { backgroundColor }]} />
       </Pressable>
@@ -23,15 +26,6 @@ export function FullScreenOverlay({
 }
 
 const s = StyleSheet.create({
-  layer: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    zIndex: 99,
-    width: DEVICE_WIDTH,
-    height: DEVICE_REAL_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  centred: { alignItems: 'center', justifyContent: 'center' },
   backdrop: { opacity: 0.5 },
 })

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
 import { nativeDriver } from '@/platform/nativeDriver'
+import { overScreen } from './FullScreenOverlay'
 import { Overlay } from './Overlay'
 
 /** "fideTop" comes up from the bottom edge, "fideBottom" down from the top. Leaving goes back the way it came. */
@@ -67,7 +68,7 @@ export function ModalFrame({
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
     <Overlay>
-      <Animated.View style={[s.frame, style]}>
+      <Animated.View style={[overScreen, style]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
         <Animated.View
           role="dialog"
@@ -82,14 +83,4 @@ export function ModalFrame({
   )
 }
 
-const s = StyleSheet.create({
-  frame: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    zIndex: 99,
-    width: DEVICE_WIDTH,
-    height: DEVICE_REAL_HEIGHT,
-  },
-  backdrop: { backgroundColor: '#000000' },
-})
+const s = StyleSheet.create({ backdrop: { backgroundColor: '#000000' } })

@@ -10,6 +10,7 @@ import { selectIsLogin, selectUserInfo, useAppDispatch, useAppSelector } from '@
 import { setUserInfoAsync } from '@/core/userLoader'
 import { ClearableTextInput } from './ClearableTextInput'
 import { ModalFrame } from './ModalFrame'
+import { PillButton } from './PillButton'
 import { useOneAtATime } from './useOneAtATime'
 
 type Props = {
@@ -88,7 +89,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
             onChangeText={type}
             placeholder="请输入要修改的昵称"
             rightIconShow={false}
-            style={s.input}
+            isInRow
           />
           <Pressable role="button" aria-label="清除" onPress={clear} style={s.clear}>
             <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
@@ -98,20 +99,22 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
           {error}
         </Text>
         <View style={s.buttons}>
-          <Button
+          <PillButton
             text="取消"
+            kind="outlined"
             onPress={() => {
               hide()
               cancel()
             }}
+            style={s.button}
           />
-          <Button
+          <PillButton
             text="确定"
-            isFilled
             onPress={() => {
               run(save)
               confirm()
             }}
+            style={s.button}
           />
         </View>
       </View>
@@ -124,39 +127,14 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
   )
 }
 
-type ButtonProps = { text: string; isFilled?: boolean; onPress: () => void }
-
-const Button = ({ text, isFilled, onPress }: ButtonProps) => (
-  <Pressable
-    role="button"
-    onPress={onPress}
-    style={({ pressed }) => [s.button, isFilled && s.filled, pressed && s.pressed]}
-  >
-    <Text style={[s.buttonText, isFilled && s.filledText]}>{text}</Text>
-  </Pressable>
-)
-
 const s = sheet({
   card: { width: 622, padding: 48, borderRadius: 40, backgroundColor: '#FFFFFF' },
   title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
   field: { flexDirection: 'row', marginTop: 40, borderRadius: 24, backgroundColor: '#F7F9FB' },
-  input: { flex: 1, width: 'auto' },
   clear: { width: 80, alignItems: 'center', justifyContent: 'center' },
   error: { minHeight: 40, marginTop: 12, fontSize: 24, lineHeight: 40, color: '#FF5744' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 20 },
-  button: {
-    width: 248,
-    height: 88,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 44,
-    borderColor: '#00A2FF',
-  },
-  filled: { backgroundColor: '#00A2FF' },
-  pressed: { opacity: 0.8 },
-  buttonText: { fontSize: 32, fontWeight: '600', color: '#00A2FF' },
-  filledText: { color: '#FFFFFF' },
+  button: { width: 248, height: 88 },
   flash: {
     position: 'absolute',
     top: '100%',

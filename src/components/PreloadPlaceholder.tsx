@@ -2,7 +2,7 @@ import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { WHOLE_SCREEN } from '@/core/deviceMetrics'
 import preload from '@/pages/assets/homepage/preload.svg'
 import { nativeDriver } from '@/platform/nativeDriver'
 
@@ -17,14 +17,13 @@ export function PreloadPlaceholder() {
 
   const opacity = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.2, 0.5, 0.2] })
   return (
-    <Animated.View style={[screen, s.centred, { opacity }]}>
+    <Animated.View style={[WHOLE_SCREEN, s.centred, { opacity }]}>
       <Image source={preload} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Image source={fox} style={s.fox} />
     </Animated.View>
   )
 }
 
-const screen = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
 const s = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   // It grows with the picture, which a tablet draws twice as large.

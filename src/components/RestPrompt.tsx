@@ -1,11 +1,12 @@
 import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { StyleSheet, Text, View } from 'react-native'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, WHOLE_SCREEN } from '@/core/deviceMetrics'
 import { hd, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import bubble from '@/pages/assets/eyecare-explain-bubble.svg'
 import rest from '@/pages/assets/eyecare-explain-icon2.svg'
+import { PillButton } from './PillButton'
 
 type Props = { halfHours: number; isLandscape: boolean; onDismiss: () => void }
 
@@ -34,9 +35,7 @@ export function RestPrompt({ halfHours, isLandscape, onDismiss }: Props) {
           {'\n'}眼睛太累了，让它休息一会吧
         </Text>
       </View>
-      <Pressable role="button" style={[s.button, place.button]} onPress={onDismiss}>
-        <Text style={s.buttonText}>我知道了</Text>
-      </Pressable>
+      <PillButton text="我知道了" onPress={onDismiss} style={[s.button, place.button]} />
     </View>
   )
 }
@@ -48,20 +47,11 @@ const s = sheet({
   bubble: { position: 'absolute', width: 540, height: 244, padding: 32 },
   text: { fontSize: 32, lineHeight: 48, fontWeight: '600', color: '#FFF' },
   number: { color: '#FFD609' },
-  button: {
-    position: 'absolute',
-    width: 320,
-    height: 96,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  buttonText: { fontSize: 34, fontWeight: '700', color: '#FFF' },
+  button: { position: 'absolute', width: 320 },
 })
 
 const portrait = {
-  layer: { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT },
+  layer: WHOLE_SCREEN,
   ...sheet({
     illustration: { bottom: 400, right: 48 },
     bubble: { bottom: 670, right: 48 },

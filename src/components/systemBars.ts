@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useSyncExternalStore } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
 import { IS_HD, scaleSize } from '@/core/scaling'
 import { onBackKey } from '@/platform/backKey'
 import { os } from '@/platform/os'
@@ -9,6 +9,12 @@ import { onSoftBarChange, softBarHeight } from '@/platform/softBar'
 
 /** The height of Android's soft key bar, in layout units; an iPhone has none. */
 export const useVirtualBarHeight = () => useSyncExternalStore(onSoftBarChange, softBarHeight)
+
+/** The whole screen but for that bar. */
+export function useScreenSize() {
+  const softBar = useVirtualBarHeight() ?? 0
+  return { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }
+}
 
 /** The height of the root tabs' bar: their pages reach behind it. */
 export function useTabBarHeight() {

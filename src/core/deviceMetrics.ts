@@ -9,6 +9,7 @@ const { width, height } = screenSize()
 
 export const DEVICE_WIDTH = width
 export const DEVICE_REAL_HEIGHT = height
+export const WHOLE_SCREEN = { width, height }
 export const STATUS_BAR_HEIGHT = hostModule<StatusBarManager>('StatusBarManager')?.getConstants?.().HEIGHT ?? 0
 /** On Android without the status bar. */
 export const DEVICE_HEIGHT = os === 'android' ? height - STATUS_BAR_HEIGHT : height

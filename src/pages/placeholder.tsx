@@ -1,7 +1,8 @@
 import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
+import { PillButton } from '@/components/PillButton'
 import { back, getPageChName } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 
@@ -15,11 +16,7 @@ export default function PlaceholderPage() {
         {title?.trim()}
       </Text>
       <Text style={s.text}>敬请期待</Text>
-      {canGoBack && (
-        <Pressable role="button" onPress={back} style={s.button}>
-          <Text style={s.buttonText}>返回</Text>
-        </Pressable>
-      )}
+      {canGoBack && <PillButton text="返回" onPress={back} style={s.button} />}
     </View>
   )
 }
@@ -29,12 +26,5 @@ const s = sheet({
   fox: { width: 256, height: 256 },
   title: { marginTop: 48, fontSize: 40, fontWeight: '600', color: '#1E2A3A', textAlign: 'center' },
   text: { marginTop: 16, fontSize: 28, color: '#5B7083' },
-  button: {
-    marginTop: 64,
-    paddingVertical: 24,
-    paddingHorizontal: 96,
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  buttonText: { fontSize: 32, fontWeight: '600', color: '#FFF' },
+  button: { marginTop: 64, paddingHorizontal: 96 },
 })

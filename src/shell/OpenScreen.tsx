@@ -2,7 +2,7 @@ import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { overScreen } from '@/components/FullScreenOverlay'
 import { jumpTo } from '@/core/jumpTarget'
 import { sheet } from '@/core/sheet'
 import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
@@ -37,8 +37,14 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   }, [count])
 
   return (
-    <View style={[s.layer, screen]}>
-      <Pressable role="button" aria-label={title || '活动'} disabled={!leadsSomewhere} style={screen} onPress={follow}>
+    <View style={[overScreen, s.layer]}>
+      <Pressable
+        role="button"
+        aria-label={title || '活动'}
+        disabled={!leadsSomewhere}
+        style={StyleSheet.absoluteFill}
+        onPress={follow}
+      >
         <Image source={image_url} contentFit="cover" style={StyleSheet.absoluteFill} />
       </Pressable>
       <Pressable role="button" style={({ pressed }) => [s.skip, pressed && s.pressed]} onPress={skip}>
@@ -48,10 +54,8 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   )
 }
 
-const screen = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
-
 const s = sheet({
-  layer: { position: 'absolute', top: 0, left: 0, zIndex: 99, backgroundColor: 'rgba(0,0,0,0.8)' },
+  layer: { backgroundColor: 'rgba(0,0,0,0.8)' },
   skip: {
     position: 'absolute',
     top: 100,

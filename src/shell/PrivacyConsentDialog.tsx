@@ -3,9 +3,10 @@ import { Image } from 'expo-image'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { FullScreenOverlay } from '@/components/FullScreenOverlay'
+import { FullScreenOverlay, overScreen } from '@/components/FullScreenOverlay'
+import { PillButton } from '@/components/PillButton'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/agreements'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { exitApp, onBackKey } from '@/platform/backKey'
@@ -47,7 +48,12 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
   if (!dialogShow) return null
   if (page) {
     return (
-      <View role="dialog" aria-modal aria-label={page.title} style={[s.page, wholeScreen]}>
+      <View
+        role="dialog"
+        aria-modal
+        aria-label={page.title}
+        style={[overScreen, s.page, { paddingTop: STATUS_BAR_HEIGHT }]}
+      >
         <View style={s.header}>
           <Pressable role="button" aria-label="返回" style={s.back} onPress={() => setPage(undefined)}>
             <ChevronLeft size={scaleSize(44)} color="#333" />
@@ -77,9 +83,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
           {INDENT}
           如您同意上述政策内容，可点击同意并开始今天的学习。若选择不同意，将无法使用我们的产品和服务。
         </Text>
-        <Pressable role="button" style={s.agree} onPress={onAgreePress}>
-          <Text style={s.agreeText}>同意</Text>
-        </Pressable>
+        <PillButton text="同意" onPress={onAgreePress} style={s.agree} />
         <Pressable role="button" style={s.refuse} onPress={exitApp}>
           <Text style={s.refuseText}>不同意并退出App</Text>
         </Pressable>
@@ -87,8 +91,6 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
     </FullScreenOverlay>
   )
 }
-
-const wholeScreen = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT, paddingTop: STATUS_BAR_HEIGHT }
 
 const s = sheet({
   // It looks over the card's edge.
@@ -105,19 +107,10 @@ const s = sheet({
   title: { marginBottom: 24, fontSize: 36, lineHeight: 50, fontWeight: '700', color: '#333', textAlign: 'center' },
   body: { alignSelf: 'stretch', fontSize: 28, lineHeight: 40, color: '#666' },
   link: { color: '#00A2FF' },
-  agree: {
-    width: 320,
-    height: 96,
-    marginTop: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  agreeText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
+  agree: { width: 320, marginTop: 40 },
   refuse: { marginTop: 8, paddingVertical: 16, paddingHorizontal: 32 },
   refuseText: { fontSize: 26, lineHeight: 36, color: '#999' },
-  page: { position: 'absolute', top: 0, left: 0, zIndex: 99, backgroundColor: '#FFF' },
+  page: { backgroundColor: '#FFF' },
   header: { height: 45, marginVertical: 22, justifyContent: 'center' },
   back: { position: 'absolute', left: 24, zIndex: 1 },
   pageTitle: { fontSize: 32, fontWeight: '600', color: '#333', textAlign: 'center' },

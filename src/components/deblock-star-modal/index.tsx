@@ -1,11 +1,12 @@
 import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { goLogin } from '@/core/session/goLogin'
 import { sheet } from '@/core/sheet'
 import { ModalFrame } from '../ModalFrame'
+import { PillButton } from '../PillButton'
 import delockStar from './assets/delockStar.svg'
 import starBg from './assets/star-bg.svg'
 
@@ -59,19 +60,22 @@ export function DeblockStarModal({ isShow, from, isLoginTips, tips, cancelHandle
         <Image source={delockStar} style={s.head} />
         <Text style={s.text}>{text}</Text>
         <View style={s.buttons}>
-          <Pressable role="button" style={[s.button, s.cancel]} onPress={() => leave('取消', cancelled)}>
-            <Text style={[s.label, s.cancelLabel]}>取消</Text>
-          </Pressable>
-          <Pressable
-            role="button"
-            style={[s.button, s.login]}
+          <PillButton
+            text="取消"
+            kind="outlined"
+            fontSize={36}
+            onPress={() => leave('取消', cancelled)}
+            style={s.button}
+          />
+          <PillButton
+            text="马上登录"
+            fontSize={36}
             onPress={() => {
               leave('马上登录', agreed)
               goLogin(from)
             }}
-          >
-            <Text style={s.label}>马上登录</Text>
-          </Pressable>
+            style={s.button}
+          />
         </View>
       </View>
     </ModalFrame>
@@ -86,9 +90,5 @@ const s = sheet({
   head: { width: 654, height: 156 },
   text: { marginTop: 60, marginBottom: 42, fontSize: 36, textAlign: 'center', color: '#333333' },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
-  button: { alignItems: 'center', justifyContent: 'center', width: 272, height: 96, borderRadius: 52 },
-  cancel: { borderWidth: 2, borderColor: '#00a2ff', backgroundColor: '#FFFFFF' },
-  login: { backgroundColor: '#00a2ff' },
-  label: { fontSize: 36, color: '#FFFFFF' },
-  cancelLabel: { color: '#00a2ff' },
+  button: { width: 272 },
 })

@@ -1,10 +1,11 @@
 import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { Image } from 'expo-image'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { navigate } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 import { ModalFrame } from '../ModalFrame'
+import { PillButton } from '../PillButton'
 import newerIcon from './assets/newerIcon.svg'
 
 type Props = {
@@ -35,16 +36,8 @@ export function InviteExperienceModal({ isShow, cancelHandle, backPress }: Props
           <Text style={s.rewardText}>+100星光</Text>
         </View>
         <View style={s.buttons}>
-          <Pressable
-            role="button"
-            onPress={cancelHandle}
-            style={({ pressed }) => [s.button, s.later, pressed && s.pressed]}
-          >
-            <Text style={[s.label, s.laterLabel]}>暂时不</Text>
-          </Pressable>
-          <Pressable role="button" onPress={accept} style={({ pressed }) => [s.button, pressed && s.pressed]}>
-            <Text style={s.label}>去看看</Text>
-          </Pressable>
+          <PillButton text="暂时不" kind="outlined" onPress={cancelHandle} style={s.button} />
+          <PillButton text="去看看" onPress={accept} style={s.button} />
         </View>
       </View>
     </ModalFrame>
@@ -77,18 +70,5 @@ const s = sheet({
   star: { width: 44, height: 44 },
   rewardText: { fontSize: 30, fontWeight: 'bold', color: '#FF994E' },
   buttons: { flexDirection: 'row', gap: 38, marginTop: 40 },
-  button: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 260,
-    height: 92,
-    borderWidth: 2,
-    borderRadius: 46,
-    borderColor: '#00A2FF',
-    backgroundColor: '#00A2FF',
-  },
-  later: { backgroundColor: '#FFFFFF' },
-  pressed: { opacity: 0.7 },
-  label: { fontSize: 34, color: '#FFFFFF' },
-  laterLabel: { color: '#00A2FF' },
+  button: { width: 260, height: 92 },
 })

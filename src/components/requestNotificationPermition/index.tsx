@@ -6,6 +6,7 @@ import { settings } from '@/core/settings'
 import { sheet } from '@/core/sheet'
 import { openSetting } from '@/platform/notifications'
 import { ModalFrame } from '../ModalFrame'
+import { PillButton } from '../PillButton'
 import close from './assets/close.svg'
 import light from './assets/upgradeSucc.svg'
 
@@ -35,9 +36,7 @@ export function RequestNotificationPermition({
         <View style={s.card}>
           <Image source={`${settings.resourceOrigin}/app/clock.png`} style={s.clock} />
           <Text style={s.text}>{text}</Text>
-          <Pressable role="button" style={s.open} onPress={() => leave('去开启')}>
-            <Text style={s.openText}>去开启</Text>
-          </Pressable>
+          <PillButton text="去开启" onPress={() => leave('去开启')} style={s.open} />
         </View>
         <Pressable role="button" aria-label="关闭" onPress={() => leave('关闭按钮')}>
           <Image source={close} style={s.close} />
@@ -53,15 +52,6 @@ const s = sheet({
   card: { width: 654, height: 426, alignItems: 'center', borderRadius: 48, backgroundColor: '#FFFFFF' },
   clock: { width: 400, height: 248, marginTop: -154 },
   text: { marginTop: 28, fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
-  open: {
-    width: 320,
-    height: 96,
-    marginTop: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  openText: { fontSize: 32, fontWeight: '600', color: '#FFFFFF' },
+  open: { width: 320, marginTop: 44 },
   close: { width: 64, height: 64 },
 })

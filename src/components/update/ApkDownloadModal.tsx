@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { settings } from '@/core/settings'
 import { sheet } from '@/core/sheet'
 import { loadOr, storage } from '@/core/storage'
@@ -7,6 +7,7 @@ import { selectUpdateInstallVersion, useAppSelector } from '@/core/store'
 import { downloadFile, externalFile, fileExists } from '@/platform/files'
 import { installApk } from '@/platform/installApk'
 import { ModalFrame } from '../ModalFrame'
+import { PillButton } from '../PillButton'
 import { ProgressBar } from './ProgressBar'
 import { percentOf } from './rules'
 
@@ -48,12 +49,8 @@ export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () =
         <Text style={s.text}>{hasFailed ? '更新失败，请检查网络后重试' : '检查更新中，请稍后'}</Text>
         {hasFailed ? (
           <View style={s.choices}>
-            <Pressable role="button" style={[s.choice, s.close]} onPress={onHide}>
-              <Text style={[s.choiceText, s.closeText]}>关闭</Text>
-            </Pressable>
-            <Pressable role="button" style={s.choice} onPress={start}>
-              <Text style={s.choiceText}>重试</Text>
-            </Pressable>
+            <PillButton text="关闭" kind="pale" fontSize={28} onPress={onHide} style={s.choice} />
+            <PillButton text="重试" fontSize={28} onPress={start} style={s.choice} />
           </View>
         ) : (
           <ProgressBar label="下载进度" percent={percent} color="#2FD08C" style={s.bar} />
@@ -76,15 +73,5 @@ const s = sheet({
   text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666' },
   bar: { width: 460, height: 8, marginTop: 40, borderRadius: 4, backgroundColor: '#E6E9ED' },
   choices: { flexDirection: 'row', marginTop: 24, gap: 24 },
-  choice: {
-    width: 220,
-    height: 72,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 36,
-    backgroundColor: '#00A2FF',
-  },
-  choiceText: { fontSize: 28, fontWeight: '600', color: '#FFF' },
-  close: { backgroundColor: '#E5F5FF' },
-  closeText: { color: '#00A2FF' },
+  choice: { width: 220, height: 72 },
 })

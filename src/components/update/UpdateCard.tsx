@@ -7,6 +7,7 @@ import { sheet } from '@/core/sheet'
 import cloud from '@/pages/assets/version-tips-cloud.svg'
 import sky from '@/pages/assets/version-tips-h.svg'
 import { ModalFrame } from '../ModalFrame'
+import { PillButton } from '../PillButton'
 
 type Choice = { text: string; onPress: () => void }
 
@@ -28,11 +29,7 @@ export const UpdateCard = ({ isVisible, title, now, later, children }: Props) =>
           {title}
         </Text>
         {children}
-        {now && (
-          <Pressable role="button" style={s.now} onPress={now.onPress}>
-            <Text style={s.nowText}>{now.text}</Text>
-          </Pressable>
-        )}
+        {now && <PillButton {...now} style={s.now} />}
         {later && (
           <Pressable role="button" style={s.later} onPress={later.onPress}>
             <Text style={s.laterText}>{later.text}</Text>
@@ -68,16 +65,7 @@ const s = sheet({
   },
   title: { fontSize: 40, lineHeight: 56, fontWeight: '600', color: '#333', textAlign: 'center' },
   text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666', textAlign: 'center' },
-  now: {
-    width: 422,
-    height: 100,
-    marginTop: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 50,
-    backgroundColor: '#00A2FF',
-  },
-  nowText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
+  now: { width: 422, height: 100, marginTop: 40 },
   later: { marginTop: 12, paddingVertical: 16, paddingHorizontal: 48 },
   laterText: { fontSize: 28, lineHeight: 40, color: '#999' },
 })

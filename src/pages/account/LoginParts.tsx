@@ -1,6 +1,6 @@
 import Check from 'lucide-react-native/icons/check'
 import type { ReactNode } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { type AgreementType, openAgreement } from '@/core/agreements'
 import { hd, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
@@ -57,13 +57,6 @@ export const Way = ({ name, color, onPress, children }: WayProps) => (
   </Pressable>
 )
 
-/** Covers the screen while a login is under way. */
-export const BusyLayer = () => (
-  <View role="progressbar" aria-label="正在登录" style={[StyleSheet.absoluteFill, s.busy]}>
-    <ActivityIndicator size="large" color="#FFFFFF" />
-  </View>
-)
-
 const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
   agree: { flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -82,5 +75,4 @@ const s = sheet({
   more: { alignItems: 'center', gap: 32, paddingTop: 48 },
   ways: { flexDirection: 'row', gap: 64 },
   way: { width: 88, height: 88, alignItems: 'center', justifyContent: 'center', borderRadius: 44 },
-  busy: { zIndex: 100, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
 })

@@ -1,7 +1,8 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import { Pressable, ScrollView, Text, TextInput, View } from 'react-native'
+import { ScrollView, Text, TextInput, View } from 'react-native'
 import { HeaderBar } from '@/components/HeaderBar'
+import { PillButton } from '@/components/PillButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { unsubscribeApi } from '@/core/api'
@@ -34,19 +35,6 @@ export default function DeleteAccountPage() {
   )
 }
 
-type ButtonProps = { text: string; isEnabled?: boolean; onPress: () => unknown }
-
-const Button = ({ text, isEnabled = true, onPress }: ButtonProps) => (
-  <Pressable
-    role="button"
-    disabled={!isEnabled}
-    onPress={onPress}
-    style={({ pressed }) => [s.button, isEnabled && s.enabled, pressed && { opacity: 0.8 }]}
-  >
-    <Text style={s.buttonText}>{text}</Text>
-  </Pressable>
-)
-
 const Warning = ({ onContinue }: { onContinue: () => void }) => (
   <View style={s.message}>
     <Image source={warning} style={s.warning} />
@@ -60,7 +48,7 @@ const Warning = ({ onContinue }: { onContinue: () => void }) => (
     <Text style={s.text}>
       注销后将永久抹除Tavrin小程序、TavrinAPP等相关平台所有信息，包括但不限于已订阅功能、星光值、优惠券、学习记录等。
     </Text>
-    <Button text="申请注销" onPress={onContinue} />
+    <PillButton text="申请注销" onPress={onContinue} style={s.button} />
   </View>
 )
 
@@ -69,6 +57,7 @@ function Form({ onRequested }: { onRequested: () => void }) {
   const [reason, setReason] = useState('')
   const [declaration, setDeclaration] = useState('')
   const [, run] = useOneAtATime()
+  const hasDeclared = declaration === DECLARATION
 
   const submit = async () => {
     try {
@@ -104,7 +93,13 @@ function Form({ onRequested }: { onRequested: () => void }) {
         {DECLARATION}
       </Text>
       <TextInput aria-label="注销声明" value={declaration} onChangeText={setDeclaration} style={s.field} />
-      <Button text="提交申请" isEnabled={declaration === DECLARATION} onPress={() => run(submit)} />
+      <PillButton
+        text="提交申请"
+        color={hasDeclared ? '#00A3FF' : '#CCCCCC'}
+        disabled={!hasDeclared}
+        onPress={() => run(submit)}
+        style={s.button}
+      />
     </View>
   )
 }
@@ -116,7 +111,7 @@ const Requested = () => (
       您已申请账号注销
     </Text>
     <Text style={s.text}>请耐心等待审核，一个工作日内处理完成</Text>
-    <Button text="返回" onPress={back} />
+    <PillButton text="返回" onPress={back} style={s.button} />
   </View>
 )
 
@@ -153,15 +148,5 @@ const s = sheet({
   },
   reason: { height: 240, marginBottom: 48, paddingVertical: 24, textAlignVertical: 'top' },
   declaration: { marginTop: 12, fontSize: hd(28, 26), lineHeight: 44, color: '#BBBBBB' },
-  button: {
-    alignSelf: 'stretch',
-    height: 100,
-    marginTop: 80,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 50,
-    backgroundColor: '#CCCCCC',
-  },
-  enabled: { backgroundColor: '#00A3FF' },
-  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+  button: { alignSelf: 'stretch', height: 100, marginTop: 80 },
 })

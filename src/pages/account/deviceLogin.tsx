@@ -6,6 +6,8 @@ import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
+import { BusyLayer } from '@/components/BusyLayer'
+import { PillButton } from '@/components/PillButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useBackHandler } from '@/components/systemBars'
 import { useOneAtATime } from '@/components/useOneAtATime'
@@ -19,7 +21,7 @@ import { selectDeviceId, useAppSelector } from '@/core/store'
 import frame from '@/pages/assets/avatar-border-putong.svg'
 import defaultAvatar from '@/pages/assets/device-login/avatar-0803.svg'
 import weixin from '@/pages/assets/weixin.svg'
-import { AgreementRow, BusyLayer, MoreWays, Way } from './LoginParts'
+import { AgreementRow, MoreWays, Way } from './LoginParts'
 import { loginFailed } from './loginFailure'
 import { LoginSuccessFlow } from './loginSuccess'
 import { AGREE_FIRST, ToastLogin } from './toastLogin'
@@ -82,13 +84,7 @@ export default function DeviceLoginPage() {
           )}
         </View>
         <Text style={s.hint}>{!storedName && '给自己起个名字吧'}</Text>
-        <Pressable
-          role="button"
-          onPress={() => run(start)}
-          style={({ pressed }) => [s.start, pressed && { opacity: 0.8 }]}
-        >
-          <Text style={s.startText}>开始学习</Text>
-        </Pressable>
+        <PillButton text="开始学习" fontSize={38} onPress={() => run(start)} style={s.start} />
         <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
         <View style={s.more}>
           <MoreWays>
@@ -101,7 +97,7 @@ export default function DeviceLoginPage() {
           </MoreWays>
         </View>
       </View>
-      {isBusy && <BusyLayer />}
+      {isBusy && <BusyLayer label="正在登录" />}
     </StatusBarLayout>
   )
 }
@@ -123,17 +119,7 @@ const s = sheet({
   },
   nameText: { fontSize: 34, fontWeight: '600', color: '#333333' },
   hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: '#999999' },
-  start: {
-    width: 480,
-    height: 104,
-    marginTop: 56,
-    marginBottom: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 52,
-    backgroundColor: '#00A2FF',
-  },
-  startText: { fontSize: 38, fontWeight: '700', color: '#FFFFFF' },
+  start: { width: 480, height: 104, marginTop: 56, marginBottom: 40 },
   more: { marginTop: 'auto' },
   weixin: { width: 56, height: 56 },
 })

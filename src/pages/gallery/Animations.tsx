@@ -1,9 +1,10 @@
 import { type ComponentProps, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { View } from 'react-native'
 import * as animations from '@/animations'
 import { AnimationView } from '@/components/AnimationView'
 import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 type Show = { width: number; ground?: string } & Omit<ComponentProps<typeof AnimationView>, 'contentStyle'>
 
@@ -45,25 +46,16 @@ const Stage = ({ width, ground, ...player }: Show) => (
 )
 
 export function Animations() {
-  const [taps, setTaps] = useState<Show[]>([])
-  const last = taps.at(-1)
+  const [taps, setTaps] = useState<string[]>([])
+  const last = shows[taps.at(-1) ?? '']
   return (
     <View>
-      <View style={s.names}>
-        {Object.entries(shows).map(([name, show]) => (
-          <Pressable key={name} role="button" style={s.button} onPress={() => setTaps([...taps, show])}>
-            <Text style={s.label}>{name}</Text>
-          </Pressable>
-        ))}
-      </View>
+      <Buttons names={Object.keys(shows)} onPress={(name) => setTaps([...taps, name])} />
       {last && <Stage key={taps.length} {...last} />}
     </View>
   )
 }
 
 const s = sheet({
-  names: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 32 },
-  button: { paddingHorizontal: 24, paddingVertical: 12, borderRadius: 32, backgroundColor: '#E5F5FF' },
-  label: { fontSize: 26, color: '#00A2FF' },
   stage: { marginTop: 24, alignItems: 'center', overflow: 'hidden' },
 })

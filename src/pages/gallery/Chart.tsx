@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { View } from 'react-native'
 import { ChartView } from '@/components/ChartView'
 import { DEVICE_WIDTH } from '@/core/deviceMetrics'
 import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 const colors = ['#4B90F9', '#F88369', '#15E399', '#EF4AF2', '#FAC662']
 
@@ -44,15 +45,11 @@ export function Chart() {
       <View style={s.box}>
         <ChartView option={rings[isSecond ? 1 : 0]} width={DEVICE_WIDTH} height={scaleSize(424)} />
       </View>
-      <Pressable role="button" style={s.button} onPress={() => setIsSecond(!isSecond)}>
-        <Text style={s.label}>换一组数据</Text>
-      </Pressable>
+      <Buttons names={['换一组数据']} onPress={() => setIsSecond(!isSecond)} />
     </View>
   )
 }
 
 const s = sheet({
   box: { height: 424, backgroundColor: '#F1F8FF' },
-  button: { alignSelf: 'center', margin: 24, paddingVertical: 20, paddingHorizontal: 32 },
-  label: { fontSize: 28, color: '#00A2FF' },
 })

@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
 import { DeblockStarModal } from '@/components/deblock-star-modal'
-import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 const variants = {
   登录: { isLoginTips: true },
@@ -12,21 +11,11 @@ const variants = {
 export function LoginPrompt() {
   const [shown, setShown] = useState('')
   return (
-    <View style={s.row}>
+    <>
+      <Buttons names={Object.keys(variants)} onPress={setShown} />
       {Object.entries(variants).map(([name, props]) => (
-        <View key={name}>
-          <Pressable role="button" style={s.button} onPress={() => setShown(name)}>
-            <Text style={s.label}>{name}</Text>
-          </Pressable>
-          <DeblockStarModal isShow={shown === name} from="组件" cancelHandle={() => setShown('')} {...props} />
-        </View>
+        <DeblockStarModal key={name} isShow={shown === name} from="组件" cancelHandle={() => setShown('')} {...props} />
       ))}
-    </View>
+    </>
   )
 }
-
-const s = sheet({
-  row: { flexDirection: 'row', gap: 24, paddingHorizontal: 32 },
-  button: { paddingVertical: 20, paddingHorizontal: 32, borderRadius: 40, backgroundColor: '#E5F5FF' },
-  label: { fontSize: 28, color: '#00A2FF' },
-})

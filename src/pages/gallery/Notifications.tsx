@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { RequestNotificationPermition } from '@/components/requestNotificationPermition'
 import { ToggleSwitch } from '@/components/ToggleSwitch'
-import { LEFT_SPACE, scaleSize } from '@/core/scaling'
+import { scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 /** `phone.notifications = 'denied'`, then open this page again: the reminder stays off and asks. */
 export function Notifications() {
@@ -12,7 +13,7 @@ export function Notifications() {
   const [isAsking, setIsAsking] = useState(false)
 
   return (
-    <View style={[s.column, { paddingHorizontal: LEFT_SPACE }]}>
+    <View style={s.column}>
       <View style={s.row}>
         <Text style={s.label}>签到提醒</Text>
         <ToggleSwitch
@@ -36,9 +37,7 @@ export function Notifications() {
           falseBordercolor="#B8C2CC"
         />
       </View>
-      <Pressable role="button" onPress={() => setIsAsking(true)}>
-        <Text style={s.link}>开启消息通知</Text>
-      </Pressable>
+      <Buttons names={['开启消息通知']} onPress={() => setIsAsking(true)} />
       <RequestNotificationPermition show={isAsking} hideFn={() => setIsAsking(false)} />
     </View>
   )
@@ -46,7 +45,6 @@ export function Notifications() {
 
 const s = sheet({
   column: { gap: 32 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 32 },
   label: { fontSize: 30, color: '#333333' },
-  link: { fontSize: 30, color: '#00A2FF' },
 })

@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
 import { BottomPickerSheet } from '@/components/BottomPickerSheet'
-import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 const months = Array.from({ length: 9 }, (_, month) => ({
   label: `2021年0${month + 1}月`,
@@ -17,10 +16,8 @@ export function Picker() {
     close()
   }
   return (
-    <View style={s.row}>
-      <Pressable role="button" style={s.button} onPress={() => setIsOpen(true)}>
-        <Text style={s.label}>{month || '日期选择'}</Text>
-      </Pressable>
+    <>
+      <Buttons names={[month || '日期选择']} onPress={() => setIsOpen(true)} />
       <BottomPickerSheet
         show={isOpen}
         data={months}
@@ -33,12 +30,6 @@ export function Picker() {
           close()
         }}
       />
-    </View>
+    </>
   )
 }
-
-const s = sheet({
-  row: { flexDirection: 'row', paddingHorizontal: 32 },
-  button: { paddingVertical: 20, paddingHorizontal: 32, borderRadius: 40, backgroundColor: '#E5F5FF' },
-  label: { fontSize: 28, color: '#00A2FF' },
-})

@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
 import { Overlay } from '@/components/Overlay'
 import { RestPrompt } from '@/components/RestPrompt'
 import { SystemDialog } from '@/components/system-dialog/SystemDialog'
 import { ApkDownloadModal } from '@/components/update/ApkDownloadModal'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import { StoreVersionCheckModal } from '@/components/update/StoreVersionCheckModal'
-import { sheet } from '@/core/sheet'
+import { Buttons } from './Buttons'
 
 const dialogs: Record<string, (close: () => void) => ReactNode> = {
   // On a phone below Android 6: `?systemVersion=5.1.1`.
@@ -24,19 +23,9 @@ const dialogs: Record<string, (close: () => void) => ReactNode> = {
 export function StartDialogs() {
   const [open, setOpen] = useState('')
   return (
-    <View style={s.row}>
-      {Object.keys(dialogs).map((name) => (
-        <Pressable key={name} role="button" style={s.button} onPress={() => setOpen(name)}>
-          <Text style={s.text}>{name}</Text>
-        </Pressable>
-      ))}
+    <>
+      <Buttons names={Object.keys(dialogs)} onPress={setOpen} />
       <Overlay>{dialogs[open]?.(() => setOpen(''))}</Overlay>
-    </View>
+    </>
   )
 }
-
-const s = sheet({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 32 },
-  button: { paddingVertical: 16, paddingHorizontal: 24, borderRadius: 32, backgroundColor: '#E5F5FF' },
-  text: { fontSize: 28, color: '#00A2FF' },
-})

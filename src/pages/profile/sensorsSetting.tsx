@@ -2,6 +2,7 @@ import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
 import { Pressable, Text, TextInput, View } from 'react-native'
 import { collectors } from '@/analytics/sensors'
+import { PillButton } from '@/components/PillButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { ToggleSwitch } from '@/components/ToggleSwitch'
 import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
@@ -81,9 +82,7 @@ export default function SensorsSettingPage() {
             onChangeText={setText}
             style={s.field}
           />
-          <Pressable role="button" onPress={confirm} style={s.confirm}>
-            <Text style={s.confirmText}>确定</Text>
-          </Pressable>
+          <PillButton text="确定" onPress={confirm} style={s.confirm} />
         </View>
       </View>
     </StatusBarLayout>
@@ -109,13 +108,5 @@ const s = sheet({
     color: '#333333',
     textAlignVertical: 'top',
   },
-  confirm: {
-    width: '21%',
-    height: 88,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 44,
-    backgroundColor: '#00A2FF',
-  },
-  confirmText: { fontSize: 30, fontWeight: '600', color: '#FFFFFF' },
+  confirm: { width: '21%', height: 88 },
 })

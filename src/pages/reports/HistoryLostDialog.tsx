@@ -1,7 +1,8 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ModalFrame'
+import { PillButton } from '@/components/PillButton'
 import { back } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 import tubiaotanchuang from '../assets/tubiaotanchuang.svg'
@@ -18,9 +19,7 @@ export function HistoryLostDialog({ isLost }: { isLost: boolean }) {
       <View style={s.card}>
         <Image source={tubiaotanchuang} style={s.picture} />
         <Text style={s.text}>{'不好意思，历史数据丢失\n请重新测试~'}</Text>
-        <Pressable role="button" onPress={leave} style={({ pressed }) => [s.button, pressed && s.pressed]}>
-          <Text style={s.buttonText}>确定</Text>
-        </Pressable>
+        <PillButton text="确定" onPress={leave} style={s.button} />
       </View>
     </ModalFrame>
   )
@@ -30,14 +29,5 @@ const s = sheet({
   card: { alignItems: 'center', width: 654, paddingBottom: 48, borderRadius: 48, backgroundColor: '#FFFFFF' },
   picture: { width: 156, height: 178, marginTop: -52 },
   text: { marginVertical: 40, fontSize: 32, lineHeight: 50, textAlign: 'center', color: '#333333' },
-  button: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 422,
-    height: 96,
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  pressed: { opacity: 0.7 },
-  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+  button: { width: 422 },
 })

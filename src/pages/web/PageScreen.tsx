@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { PageFrame } from '@/bridge/PageFrame'
 import type { usePage } from '@/bridge/usePage'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useVirtualBarHeight } from '@/components/systemBars'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { useScreenSize } from '@/components/systemBars'
 import { back } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 import { os } from '@/platform/os'
@@ -28,10 +27,9 @@ type Props = {
 /** A screen that is all page, and stays above the keyboard. */
 export function PageScreen({ page, colour, isDark, background, areaStyle, pageStyle, header, cover, children }: Props) {
   const { top } = useSafeAreaInsets()
-  const softBar = useVirtualBarHeight() ?? 0
   return (
     <StatusBarLayout translucent statusColor={colour} barStyle={isDark ? 'light-content' : 'dark-content'}>
-      <View style={{ width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar, backgroundColor: background }}>
+      <View style={[useScreenSize(), { backgroundColor: background }]}>
         <KeyboardAvoidingView
           enabled={os === 'android'}
           behavior="height"

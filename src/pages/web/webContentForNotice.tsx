@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { endTrack, startTrack } from '@/analytics/events'
 import { NOWHERE } from '@/bridge/ownHost'
 import { quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
+import { BusyLayer } from '@/components/BusyLayer'
 import { HeaderBar } from '@/components/HeaderBar'
 import { IS_HD } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
@@ -53,11 +53,7 @@ export default function WebContentForNoticePage() {
           noNeedPadding={IS_HD}
         />
       }
-      cover={
-        <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.cover]}>
-          <ActivityIndicator size="large" color="#fff" />
-        </View>
-      }
+      cover={<BusyLayer />}
     />
   )
 }
@@ -65,5 +61,4 @@ export default function WebContentForNoticePage() {
 const s = sheet({
   tablet: { paddingHorizontal: 140 },
   back: { backgroundColor: 'transparent' },
-  cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.6)' },
 })

@@ -1,10 +1,11 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { Pressable, Text, TextInput, View } from 'react-native'
+import { TextInput, View } from 'react-native'
 import { quoted } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
+import { PillButton } from '@/components/PillButton'
 import { webFrontBaseURLList } from '@/core/http'
 import { sheet } from '@/core/sheet'
 
@@ -47,9 +48,7 @@ export default function WebContentProPage() {
           onChangeText={setTyped}
           style={s.box}
         />
-        <Pressable role="button" onPress={open} style={s.button}>
-          <Text style={s.buttonText}>确定</Text>
-        </Pressable>
+        <PillButton text="确定" fontSize={28} onPress={open} style={s.button} />
       </View>
     </TitledPage>
   )
@@ -77,13 +76,5 @@ const s = sheet({
     fontSize: 24,
     textAlignVertical: 'top',
   },
-  button: {
-    width: '20%',
-    height: 70,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: '#00A2FF',
-  },
-  buttonText: { fontSize: 28, color: '#fff' },
+  button: { width: '20%', height: 70 },
 })

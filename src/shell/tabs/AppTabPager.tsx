@@ -4,7 +4,7 @@ import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-ar
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useVirtualBarHeight } from '@/components/systemBars'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/appTab'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, WHOLE_SCREEN } from '@/core/deviceMetrics'
 import type { TabKey } from '@/core/navigation'
 import { hd, IS_HD, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
@@ -35,8 +35,6 @@ type Props = {
   children: ReactNode
 }
 
-const PORTRAIT = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
-
 function pagesOf(children: ReactNode) {
   const pages: ReactElement[] = []
   Children.forEach(children, (child) => {
@@ -50,7 +48,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
   const isLight = useAppSelector(selectThemeType) === 'lightTheme'
   const softBar = useVirtualBarHeight() ?? 0
   const { bottom } = useSafeAreaInsets()
-  const [{ width, height }, setSize] = useState(PORTRAIT)
+  const [{ width, height }, setSize] = useState(WHOLE_SCREEN)
   const [edge, setEdge] = useState<Edge>('bottom')
   const [isBarHidden, setIsBarHidden] = useState(false)
   const [barOffset] = useState(() => new Animated.Value(0))
@@ -77,7 +75,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
       }),
       changeWaH.is((mode) => {
         setEdge(mode === 1 ? 'right' : 'bottom')
-        setSize(mode === 1 ? { width: DEVICE_REAL_HEIGHT, height: DEVICE_WIDTH + softBar } : PORTRAIT)
+        setSize(mode === 1 ? { width: DEVICE_REAL_HEIGHT, height: DEVICE_WIDTH + softBar } : WHOLE_SCREEN)
       }),
     ]
     return () => {

@@ -1,6 +1,7 @@
 import { Image, type ImageStyle } from 'expo-image'
-import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { FullScreenOverlay } from '@/components/FullScreenOverlay'
+import { PillButton } from '@/components/PillButton'
 import { sheet } from '@/core/sheet'
 
 type Props = {
@@ -26,23 +27,15 @@ export const UnbindConfirmModal = ({
   cancel,
   confirmBtnText,
   confirm,
-  btnColor = '#00A2FF',
+  btnColor,
 }: Props) => (
   <FullScreenOverlay isVisible={show}>
     <View role="dialog" aria-modal style={[s.panel, style]}>
       <Image source={imageSrc} style={[s.picture, imagetyle]} />
       <Text style={s.text}>{text}</Text>
       <View style={s.buttons}>
-        <Pressable role="button" onPress={cancel} style={[s.button, { borderColor: btnColor }]}>
-          <Text style={[s.label, { color: btnColor }]}>{cancelBtnText}</Text>
-        </Pressable>
-        <Pressable
-          role="button"
-          onPress={confirm}
-          style={[s.button, { borderColor: btnColor, backgroundColor: btnColor }]}
-        >
-          <Text style={[s.label, s.white]}>{confirmBtnText}</Text>
-        </Pressable>
+        <PillButton text={cancelBtnText} kind="outlined" color={btnColor} onPress={cancel} style={s.button} />
+        <PillButton text={confirmBtnText} color={btnColor} onPress={confirm} style={s.button} />
       </View>
     </View>
   </FullScreenOverlay>
@@ -60,7 +53,5 @@ const s = sheet({
   picture: { width: 240, height: 200, marginTop: -100 },
   text: { marginTop: 36, fontSize: 34, lineHeight: 48, fontWeight: 'bold', textAlign: 'center', color: '#333333' },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 24, marginTop: 48 },
-  button: { flex: 1, height: 88, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: 44 },
-  label: { fontSize: 32, fontWeight: '600' },
-  white: { color: '#FFFFFF' },
+  button: { flex: 1, height: 88 },
 })

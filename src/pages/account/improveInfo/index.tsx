@@ -1,18 +1,14 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { Fragment, useRef } from 'react'
-import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { ChoiceGroup, ChoicePill } from '@/components/ChoicePill'
 import { MissingList } from '@/components/MissingList'
 import { ModalFrame } from '@/components/ModalFrame'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useVirtualBarHeight } from '@/components/systemBars'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { PillButton } from '@/components/PillButton'
+import { StepsFrame } from '@/components/StepsFrame'
 import { sheet } from '@/core/sheet'
 import { gradeName, PARENT, roleName, STUDENT } from '@/core/studyLevel'
 import parent from '@/pages/assets/parent-avator.svg'
 import student from '@/pages/assets/student-avator.svg'
-import { gradient } from '@/platform/gradient'
 import { ProgressBar } from './ProgressBar'
 import { Reveal } from './Reveal'
 import { RoleTile } from './RoleTile'
@@ -31,38 +27,26 @@ const CHOICES_AFTER = [0, 1000, 1000, 1000, 500]
 /** What an account is asked after its first login, as a talk with the teacher. */
 export default function ImproveInfo({ onSuccess }: Props) {
   const questionnaire = useQuestionnaire(onSuccess)
-  const softBar = useVirtualBarHeight() ?? 0
   const scroll = useRef<ScrollView>(null)
   const { began, step, goBack } = questionnaire
 
   return (
     <ModalFrame isVisible>
-      <View style={{ width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }}>
-        <StatusBarLayout translucent barStyle="dark-content" statusColor="#E4F3FF">
-          <View style={[s.page, gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}>
-            <View style={s.header}>
-              {step > 0 && (
-                <Pressable role="button" aria-label="返回" onPress={goBack} style={s.back}>
-                  <ChevronLeft size={scaleSize(56)} color="#333333" />
-                </Pressable>
-              )}
-            </View>
-            <ProgressBar step={step} />
-            <ScrollView
-              ref={scroll}
-              showsVerticalScrollIndicator={false}
-              style={s.scroll}
-              onContentSizeChange={() => step >= INTERESTS && scroll.current?.scrollToEnd()}
-              contentContainerStyle={s.content}
-            >
-              <Talk {...questionnaire} />
-              <Reveal key={step} at={(began[step] ?? 0) + (CHOICES_AFTER[step] ?? 0)} style={s.choices}>
-                <Choices {...questionnaire} />
-              </Reveal>
-            </ScrollView>
-          </View>
-        </StatusBarLayout>
-      </View>
+      <StepsFrame onBack={step > 0 ? goBack : undefined}>
+        <ProgressBar step={step} />
+        <ScrollView
+          ref={scroll}
+          showsVerticalScrollIndicator={false}
+          style={s.scroll}
+          onContentSizeChange={() => step >= INTERESTS && scroll.current?.scrollToEnd()}
+          contentContainerStyle={s.content}
+        >
+          <Talk {...questionnaire} />
+          <Reveal key={step} at={(began[step] ?? 0) + (CHOICES_AFTER[step] ?? 0)} style={s.choices}>
+            <Choices {...questionnaire} />
+          </Reveal>
+        </ScrollView>
+      </StepsFrame>
     </ModalFrame>
   )
 }
@@ -156,38 +140,20 @@ function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionn
             ))}
             {tags.length === 0 && missing}
           </View>
-          <Button text="我选好了" onPress={questionnaire.confirm} />
+          <PillButton text="我选好了" onPress={questionnaire.confirm} style={s.button} />
         </>
       )
     default:
-      return <Button text={`开启学习之旅(${seconds}s)`} onPress={questionnaire.end} />
+      return <PillButton text={`开启学习之旅(${seconds}s)`} onPress={questionnaire.end} style={s.button} />
   }
 }
 
-const Button = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
-    <Text style={s.buttonText}>{text}</Text>
-  </Pressable>
-)
-
 const s = sheet({
-  page: { flex: 1, paddingHorizontal: SIDE_SPACE },
-  header: { height: 88, justifyContent: 'center' },
-  back: { alignSelf: 'flex-start', padding: 16, marginLeft: -16 },
   scroll: { marginTop: 16 },
   content: { flexGrow: 1, gap: 32, paddingTop: 24, paddingBottom: 40 },
   choices: { flexGrow: 1, gap: 32 },
   tiles: { flexDirection: 'row', justifyContent: 'center', gap: 40, marginTop: 72 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 24, marginTop: 16 },
   tag: { width: 270 },
-  button: {
-    height: 100,
-    marginTop: 'auto',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 50,
-    backgroundColor: '#00A2FF',
-  },
-  pressed: { opacity: 0.8 },
-  buttonText: { fontSize: hd(34, 32), fontWeight: '600', color: '#FFFFFF' },
+  button: { height: 100, marginTop: 'auto' },
 })

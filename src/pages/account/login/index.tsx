@@ -3,13 +3,15 @@ import { useFocusEffect, useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import Tablet from 'lucide-react-native/icons/tablet'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, ScrollView, Text, type TextInput, View } from 'react-native'
+import { ScrollView, Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
+import { BusyLayer } from '@/components/BusyLayer'
 import { ClearableTextInput } from '@/components/ClearableTextInput'
 import { HeaderBar } from '@/components/HeaderBar'
-import { SmsCodeButton, useSmsCode } from '@/components/SmsCodeButton'
+import { PillButton } from '@/components/PillButton'
+import { useSmsCode } from '@/components/SmsCodeButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useBackHandler, useVirtualBarHeight } from '@/components/systemBars'
 import { useOneAtATime } from '@/components/useOneAtATime'
@@ -32,7 +34,8 @@ import { findWeChat } from '@/core/weChat'
 import weixin from '@/pages/assets/weixin.svg'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { os } from '@/platform/os'
-import { AgreementRow, BusyLayer, MoreWays, Way } from '../LoginParts'
+import { CodeInput } from '../CodeInput'
+import { AgreementRow, MoreWays, Way } from '../LoginParts'
 import { loginFailed, reasonOf } from '../loginFailure'
 import { LoginSuccessFlow } from '../loginSuccess'
 import { ToastLogin } from '../toastLogin'
@@ -164,28 +167,24 @@ export default function LoginPage() {
             onChangeText={(text) => setPhone(digits(text, 11))}
           />
           <View style={s.codeRow}>
-            <ClearableTextInput
+            <CodeInput
               ref={codeField}
-              placeholder="请输入验证码"
-              keyboardType="numeric"
-              rightIconShow={false}
-              value={code}
-              onChangeText={(text) => setCode(digits(text, 6))}
-              style={s.codeField}
-              inputStyle={s.codeInput}
+              code={code}
+              onChange={setCode}
+              sms={sms}
+              text="获取验证码"
+              color="#00A2FF"
+              onPress={askCode}
             />
-            <SmsCodeButton sms={sms} text="获取验证码" color="#00A2FF" onPress={askCode} />
           </View>
-          <Pressable
-            role="button"
-            disabled={!canLogIn || isLoggingIn}
-            aria-busy={isLoggingIn}
+          <PillButton
+            text="登录"
+            color={canLogIn ? undefined : '#C1C6C9'}
+            disabled={!canLogIn}
+            isBusy={isLoggingIn}
             onPress={() => runLogin(logIn)}
-            style={[s.enter, canLogIn && s.enabled]}
-          >
-            {isLoggingIn && <ActivityIndicator color="#FFFFFF" />}
-            <Text style={s.enterText}>登录</Text>
-          </Pressable>
+            style={s.enter}
+          />
           <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
         </View>
         {hasMoreWays && (
@@ -205,7 +204,7 @@ export default function LoginPage() {
           </MoreWays>
         )}
       </ScrollView>
-      {isAskingWeChat && <BusyLayer />}
+      {isAskingWeChat && <BusyLayer label="正在登录" />}
     </StatusBarLayout>
   )
 }
@@ -224,19 +223,6 @@ const s = sheet({
     borderRadius: 24,
     backgroundColor: '#F7F9FB',
   },
-  codeField: { width: 'auto', flex: 1 },
-  codeInput: { width: 'auto', flex: 1, minWidth: 0 },
-  enter: {
-    flexDirection: 'row',
-    gap: 16,
-    height: 100,
-    marginTop: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 50,
-    backgroundColor: '#C1C6C9',
-  },
-  enabled: { backgroundColor: '#00A2FF' },
-  enterText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+  enter: { height: 100, marginTop: 32 },
   weixin: { width: 56, height: 56 },
 })

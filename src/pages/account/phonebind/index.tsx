@@ -3,10 +3,11 @@ import { delay } from 'es-toolkit/promise'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Smartphone from 'lucide-react-native/icons/smartphone'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, Text, type TextInput, View } from 'react-native'
+import { Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { ClearableTextInput } from '@/components/ClearableTextInput'
-import { SmsCodeButton, useSmsCode } from '@/components/SmsCodeButton'
+import { PillButton } from '@/components/PillButton'
+import { useSmsCode } from '@/components/SmsCodeButton'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { selectPost } from '@/core/cache'
 import { maskedPhone } from '@/core/format'
@@ -18,6 +19,7 @@ import { useAppDispatch } from '@/core/store'
 import { ToastCustom } from '@/core/toast'
 import { setUserInfoAsync } from '@/core/userLoader'
 import { BindingFrame, card } from '../BindingFrame'
+import { CodeInput } from '../CodeInput'
 import { codeProblem, digits } from '../login/rules'
 import { reasonOf } from '../loginFailure'
 import { sendLogin } from '../sendLogin'
@@ -111,41 +113,37 @@ export default function PhoneBindPage() {
           <ClearableTextInput
             placeholder={form.placeholder}
             keyboardType="numeric"
+            isInRow
             editable={!isFixed}
             rightIconShow={!isFixed && phone !== ''}
             value={isFixed ? maskedPhone(phone) : phone}
             onChangeText={(text) => setPhone(digits(text, 11))}
-            style={s.field}
-            inputStyle={s.input}
           />
         </Field>
         <Field icon={<ShieldCheck size={scaleSize(40)} color="#00A2FF" />}>
-          <ClearableTextInput
+          <CodeInput
             ref={codeField}
-            placeholder="请输入验证码"
-            keyboardType="numeric"
-            rightIconShow={false}
-            value={code}
-            onChangeText={(text) => setCode(digits(text, 6))}
-            style={s.field}
-            inputStyle={s.input}
+            code={code}
+            onChange={setCode}
+            sms={sms}
+            text="发送验证码"
+            color="#FF9446"
+            idleColor={GREY}
+            onPress={askCode}
           />
-          <SmsCodeButton sms={sms} text="发送验证码" color="#FF9446" idleColor={GREY} onPress={askCode} />
         </Field>
       </View>
       <Text aria-live="polite" style={s.error}>
         {error && `* ${error}`}
       </Text>
-      <Pressable
-        role="button"
-        disabled={!isComplete || isBusy}
-        aria-busy={isBusy}
+      <PillButton
+        text={form.button}
+        color={isComplete ? undefined : GREY}
+        disabled={!isComplete}
+        isBusy={isBusy}
         onPress={() => run(submit)}
-        style={({ pressed }) => [s.button, isComplete && s.enabled, pressed && { opacity: 0.8 }]}
-      >
-        {isBusy && <ActivityIndicator color="#FFFFFF" />}
-        <Text style={s.buttonText}>{form.button}</Text>
-      </Pressable>
+        style={s.button}
+      />
     </BindingFrame>
   )
 }
@@ -162,18 +160,6 @@ const GREY = 'rgba(189, 196, 230, 0.8)'
 const s = sheet({
   form: { paddingHorizontal: 32, paddingBottom: 24 },
   row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: '#EEF0F5' },
-  field: { flex: 1, width: 'auto', paddingRight: 0, backgroundColor: 'transparent' },
-  input: { flex: 1, width: 'auto', minWidth: 0 },
   error: { minHeight: 40, marginVertical: 20, paddingHorizontal: 32, fontSize: 26, lineHeight: 40, color: '#FF5744' },
-  button: {
-    flexDirection: 'row',
-    gap: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    height: 100,
-    borderRadius: 50,
-    backgroundColor: GREY,
-  },
-  enabled: { backgroundColor: '#00A2FF' },
-  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFFFFF' },
+  button: { height: 100 },
 })

@@ -1,6 +1,7 @@
 import X from 'lucide-react-native/icons/x'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ModalFrame'
+import { PillButton } from '@/components/PillButton'
 import { StudyLevelChoice } from '@/components/StudyLevelChoice'
 import { useVirtualBarHeight } from '@/components/systemBars'
 import { useOneAtATime } from '@/components/useOneAtATime'
@@ -66,9 +67,7 @@ function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
             pill={{ style: s.pill, textStyle: [s.pillText, { color }], chosenStyle: s.chosen }}
           />
         </ScrollView>
-        <Pressable role="button" onPress={() => run(save)} style={({ pressed }) => [s.confirm, pressed && s.pressed]}>
-          <Text style={s.confirmText}>确定</Text>
-        </Pressable>
+        <PillButton text="确定" onPress={() => run(save)} style={s.confirm} />
       </View>
     </>
   )
@@ -113,16 +112,5 @@ const s = sheet({
   pill: { width: 200, height: 60, backgroundColor: '#F7F7F7' },
   pillText: { fontSize: 24 },
   chosen: { backgroundColor: '#0090FF' },
-  confirm: {
-    width: 650,
-    height: 90,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: hd(16, 24),
-    borderRadius: 45,
-    backgroundColor: '#00A2FF',
-  },
-  pressed: { opacity: 0.8 },
-  confirmText: { fontSize: 34, fontWeight: 'bold', color: '#FFFFFF' },
+  confirm: { width: 650, height: 90, alignSelf: 'center', marginTop: hd(16, 24) },
 })

@@ -1,16 +1,13 @@
-import { Image } from 'expo-image'
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { ModalFrame } from '@/components/ModalFrame'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
+import { PillButton } from '@/components/PillButton'
+import { StepsFrame } from '@/components/StepsFrame'
 import { StudyLevelChoice } from '@/components/StudyLevelChoice'
-import { useVirtualBarHeight } from '@/components/systemBars'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { useStudyLevel } from '@/components/useStudyLevel'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { hd } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { storage } from '@/core/storage'
 import { selectFirstLogin, selectFirstOpenStatus, selectIsLogin, selectThemeType, useAppSelector } from '@/core/store'
@@ -18,8 +15,6 @@ import { gradeName, rememberChoice, roleName, STUDENT, saveStudyLevel, termOf } 
 import { themeList } from '@/core/theme'
 import { ToastCustom } from '@/core/toast'
 import { reasonOf } from '@/pages/account/loginFailure'
-import discover from '@/pages/assets/discover.svg'
-import { gradient } from '@/platform/gradient'
 import { RoleCards } from './RoleCards'
 import { Slide } from './Slide'
 
@@ -54,7 +49,6 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
   const isFirstLogin = useAppSelector(selectFirstLogin)
   const themeType = useAppSelector(selectThemeType)
   const theme = themeList[themeType].valueGradePicker
-  const softBar = useVirtualBarHeight() ?? 0
   const level = useStudyLevel()
   const [step, setStep] = useState(1)
   const [, run] = useOneAtATime()
@@ -65,6 +59,8 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
   // A newcomer has to choose, unless there is nothing to choose from.
   const isNew = isFirstRun || isFirstLogin || !(level.wasChosen || isLogin)
   const canLeave = !isNew || level.failures.length > 0
+
+  const goBack = () => (step === 2 ? setStep(1) : onBcakdropPress?.())
 
   const submit = async () => {
     if (!publisher || !grade || !half) return ToastCustom('请设置年级、学期与版本信息', 2000)
@@ -84,79 +80,52 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
 
   const headingStyle = [s.heading, { color: theme.txt3 }]
   return (
-    <View style={{ width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }}>
-      <StatusBarLayout translucent barStyle="dark-content">
-        {themeType === 'darkTheme' && <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />}
-        <View
-          style={[
-            s.page,
-            themeType === 'lightTheme' && gradient('#E4F3FF, #F7F7F7'),
-            { paddingTop: STATUS_BAR_HEIGHT },
-          ]}
-        >
-          <View style={s.header}>
-            {(step === 2 || canLeave) && (
-              <Pressable
-                role="button"
-                aria-label="返回"
-                onPress={() => (step === 2 ? setStep(1) : onBcakdropPress?.())}
-                style={[s.back, { backgroundColor: theme.bg1 }]}
-              >
-                <ChevronLeft size={scaleSize(56)} color={theme.color1} />
-              </Pressable>
-            )}
-          </View>
-          <View style={s.titleRow}>
-            <Text role="heading" style={[s.title, { color: theme.txt1 }]}>
-              选择学习进度1
-            </Text>
-            <Text style={[s.counter, { color: theme.txt2 }]}>{step}/2</Text>
-          </View>
-          <Text style={[s.subtitle, { color: theme.txt2 }]}>根据您填写的学习进度，推荐合适的学习内容</Text>
+    <StepsFrame themeType={themeType} onBack={step === 2 || canLeave ? goBack : undefined}>
+      <View style={s.titleRow}>
+        <Text role="heading" style={[s.title, { color: theme.txt1 }]}>
+          选择学习进度1
+        </Text>
+        <Text style={[s.counter, { color: theme.txt2 }]}>{step}/2</Text>
+      </View>
+      <Text style={[s.subtitle, { color: theme.txt2 }]}>根据您填写的学习进度，推荐合适的学习内容</Text>
 
-          <ScrollView
-            showsVerticalScrollIndicator={false}
-            style={[s.panel, theme.bg2 !== '' && { backgroundColor: theme.bg2 }]}
-          >
-            <Slide step={step}>
-              <View style={s.step}>
-                <Text style={headingStyle}>您的身份是</Text>
-                <RoleCards
-                  chosen={role}
-                  onChoose={(next) => {
-                    level.pick({ role: next })
-                    setStep(2)
-                  }}
-                  color={theme.txt3}
-                  backgroundColor={theme.bg3}
-                />
-              </View>
-              <View style={s.step}>
-                <StudyLevelChoice
-                  level={level}
-                  headingStyle={headingStyle}
-                  pill={{ style: [s.pill, { backgroundColor: theme.bg3 }], textStyle: [s.bold, { color: theme.txt2 }] }}
-                />
-                <Pressable
-                  role="button"
-                  onPress={() => run(submit)}
-                  style={({ pressed }) => [s.submit, isComplete && s.complete, pressed && s.pressed]}
-                >
-                  <Text style={s.submitText}>提交</Text>
-                </Pressable>
-              </View>
-            </Slide>
-          </ScrollView>
-        </View>
-      </StatusBarLayout>
-    </View>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={[s.panel, theme.bg2 !== '' && { backgroundColor: theme.bg2 }]}
+      >
+        <Slide step={step}>
+          <View style={s.step}>
+            <Text style={headingStyle}>您的身份是</Text>
+            <RoleCards
+              chosen={role}
+              onChoose={(next) => {
+                level.pick({ role: next })
+                setStep(2)
+              }}
+              color={theme.txt3}
+              backgroundColor={theme.bg3}
+            />
+          </View>
+          <View style={s.step}>
+            <StudyLevelChoice
+              level={level}
+              headingStyle={headingStyle}
+              pill={{ style: [s.pill, { backgroundColor: theme.bg3 }], textStyle: [s.bold, { color: theme.txt2 }] }}
+            />
+            <PillButton
+              text="提交"
+              color={isComplete ? undefined : '#CCCCCC'}
+              onPress={() => run(submit)}
+              style={s.submit}
+            />
+          </View>
+        </Slide>
+      </ScrollView>
+    </StepsFrame>
   )
 }
 
 const s = sheet({
-  page: { flex: 1, paddingHorizontal: SIDE_SPACE },
-  header: { height: 88, justifyContent: 'center' },
-  back: { width: 80, height: 80, alignItems: 'center', justifyContent: 'center', borderRadius: 30, marginLeft: -16 },
   titleRow: { flexDirection: 'row', alignItems: 'baseline', gap: 16, marginTop: 16 },
   title: { fontSize: 44, lineHeight: 64, fontWeight: 'bold' },
   counter: { fontSize: 32 },
@@ -166,15 +135,5 @@ const s = sheet({
   heading: { marginTop: 16, fontSize: hd(32, 30), lineHeight: 46, fontWeight: 'bold' },
   pill: { width: hd(206, 180) },
   bold: { fontWeight: 'bold' },
-  submit: {
-    height: 100,
-    marginTop: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 50,
-    backgroundColor: '#CCCCCC',
-  },
-  complete: { backgroundColor: '#00A2FF' },
-  pressed: { opacity: 0.8 },
-  submitText: { fontSize: 34, fontWeight: 'bold', color: '#FFFFFF' },
+  submit: { height: 100, marginTop: 40 },
 })

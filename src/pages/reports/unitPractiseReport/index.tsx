@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AchieveModal } from '@/components/achieve-modal'
 import { HeaderBar } from '@/components/HeaderBar'
+import { PillButton } from '@/components/PillButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { useVirtualBarHeight } from '@/components/systemBars'
 import { TaskStatus } from '@/core/api'
@@ -63,8 +64,8 @@ export default function UnitPractiseReportPage() {
           <ResultCard name={params.title} {...report} />
           <CardLinks />
           <AnswerCard answers={report.answers} onPress={on.lookAt} />
-          {!isGuide(params) && <Button text="重测" onPress={on.practiseAgain} />}
-          {hasReward && <Button text="前往领取任务奖励" onPress={on.openTasks} />}
+          {!isGuide(params) && <PillButton text="重测" fontSize={36} onPress={on.practiseAgain} style={s.button} />}
+          {hasReward && <PillButton text="前往领取任务奖励" fontSize={36} onPress={on.openTasks} style={s.button} />}
           <Pressable role="link" onPress={on.tellProblem} style={s.feedback}>
             <Text style={s.feedbackText}>问题反馈{'>>'}</Text>
           </Pressable>
@@ -76,28 +77,11 @@ export default function UnitPractiseReportPage() {
   )
 }
 
-const Button = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
-    <Text style={s.buttonText}>{text}</Text>
-  </Pressable>
-)
-
 const s = sheet({
   page: { flex: 1 },
   stage: { alignItems: 'center', height: 400 },
   light: { position: 'absolute', width: 750, height: 400 },
-  button: {
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: hd(686, 456),
-    height: hd(96, 84),
-    marginTop: 40,
-    borderRadius: 48,
-    backgroundColor: '#00A2FF',
-  },
-  pressed: { opacity: 0.7 },
-  buttonText: { fontSize: 36, fontWeight: 'bold', color: '#FFFFFF' },
+  button: { alignSelf: 'center', width: hd(686, 456), height: hd(96, 84), marginTop: 40 },
   feedback: { alignSelf: 'center', marginTop: 16, paddingVertical: 16, paddingHorizontal: 32 },
   feedbackText: { fontSize: 28, color: '#FFFFFF' },
 })

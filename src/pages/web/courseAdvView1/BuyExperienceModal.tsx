@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useZhugeActivityEnter } from '@/analytics/pageHooks'
 import { ModalFrame } from '@/components/ModalFrame'
+import { PillButton } from '@/components/PillButton'
 import { sheet } from '@/core/sheet'
 import closeIcon from '@/pages/assets/advanceClass/close.svg'
 import background from '@/pages/assets/advanceClass/experience-bg.svg'
@@ -38,13 +39,12 @@ export function BuyExperienceModal({ show, course_pack_id, close, confirm }: Pro
           <Image source={fox} style={s.fox} />
           <Text style={s.words}>{'看看孩子喜不喜欢，\n再决定要不要学下去'}</Text>
         </View>
-        <Pressable
-          role="button"
-          style={[s.button, gradient('90deg, #FF9A7A, #FE5A5A')]}
+        <PillButton
+          text="立即报名"
+          color="#FE5A5A"
           onPress={press('立即报名', confirm)}
-        >
-          <Text style={s.buttonText}>立即报名</Text>
-        </Pressable>
+          style={[s.button, gradient('90deg, #FF9A7A, #FE5A5A')]}
+        />
       </View>
       <Pressable role="button" aria-label="关闭" onPress={press('关闭', close)}>
         <Image source={closeIcon} style={s.close} />
@@ -61,7 +61,6 @@ const s = sheet({
   fox: { position: 'absolute', right: 48, bottom: 24, width: 190, height: 190 },
   books: { position: 'absolute', right: 210, bottom: 12, width: 110, height: 110 },
   words: { margin: 40, fontSize: 32, lineHeight: 50, fontWeight: '600', color: '#8A4B12' },
-  button: { width: 462, height: 96, marginVertical: 40, justifyContent: 'center', borderRadius: 48 },
-  buttonText: { fontSize: 34, fontWeight: '600', textAlign: 'center', color: '#FFF' },
+  button: { width: 462, marginVertical: 40 },
   close: { width: 64, height: 64, marginTop: 48 },
 })

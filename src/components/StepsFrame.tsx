@@ -1,0 +1,43 @@
+import { Image } from 'expo-image'
+import ChevronLeft from 'lucide-react-native/icons/chevron-left'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { sheet } from '@/core/sheet'
+import { themeList } from '@/core/theme'
+import discover from '@/pages/assets/discover.svg'
+import { gradient } from '@/platform/gradient'
+import { StatusBarLayout } from './StatusBarLayout'
+import { useScreenSize } from './systemBars'
+
+type Props = { themeType?: keyof typeof themeList; onBack?: () => void; children: ReactNode }
+
+/** The ground of a dialog that fills the screen and goes by steps, with the way back at its top. */
+export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props) {
+  const { bg1, color1 } = themeList[themeType].valueGradePicker
+  const isLight = themeType === 'lightTheme'
+  return (
+    <View style={useScreenSize()}>
+      <StatusBarLayout translucent barStyle="dark-content" statusColor={isLight ? '#E4F3FF' : undefined}>
+        {!isLight && <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />}
+        <View style={[s.page, isLight && gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}>
+          <View style={s.header}>
+            {onBack && (
+              <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
+                <ChevronLeft size={scaleSize(56)} color={color1} />
+              </Pressable>
+            )}
+          </View>
+          {children}
+        </View>
+      </StatusBarLayout>
+    </View>
+  )
+}
+
+const s = sheet({
+  page: { flex: 1, paddingHorizontal: SIDE_SPACE },
+  header: { height: 88, justifyContent: 'center' },
+  back: { width: 80, height: 80, alignItems: 'center', justifyContent: 'center', borderRadius: 30, marginLeft: -16 },
+})

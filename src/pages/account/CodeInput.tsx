@@ -1,0 +1,27 @@
+import type { ComponentProps, Ref } from 'react'
+import type { TextInput } from 'react-native'
+import { ClearableTextInput } from '@/components/ClearableTextInput'
+import { SmsCodeButton } from '@/components/SmsCodeButton'
+import { digits } from './login/rules'
+
+type Props = ComponentProps<typeof SmsCodeButton> & {
+  ref: Ref<TextInput>
+  code: string
+  onChange: (code: string) => void
+}
+
+/** Where the code of an SMS is typed, and asked for. It fills the row in which it stands. */
+export const CodeInput = ({ ref, code, onChange, ...button }: Props) => (
+  <>
+    <ClearableTextInput
+      ref={ref}
+      placeholder="请输入验证码"
+      keyboardType="numeric"
+      rightIconShow={false}
+      isInRow
+      value={code}
+      onChangeText={(text) => onChange(digits(text, 6))}
+    />
+    <SmsCodeButton {...button} />
+  </>
+)

@@ -1,0 +1,19 @@
+import { View } from 'react-native'
+import { PillButton } from '@/components/PillButton'
+import { sheet } from '@/core/sheet'
+
+type Props = { names: string[]; onPress: (name: string) => void }
+
+/** One for each thing that a section can open or play. */
+export const Buttons = ({ names, onPress }: Props) => (
+  <View style={s.row}>
+    {names.map((name) => (
+      <PillButton key={name} text={name} kind="pale" fontSize={28} onPress={() => onPress(name)} style={s.button} />
+    ))}
+  </View>
+)
+
+const s = sheet({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 32 },
+  button: { height: 72, paddingHorizontal: 24 },
+})
