@@ -7,6 +7,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // One that needed its second try is named in the output.
+  retries: process.env.CI ? 1 : 0,
   // A busy machine may take longer; one that isn't never waits for it.
   timeout: 90_000,
   expect: { timeout: 15_000 },

@@ -78,6 +78,8 @@ test('the pager follows swipes and titles', async ({ page }) => {
   const pager = page.getByRole('group', { name: '单元' })
   const expectUnit = async (unit: string, point: string) => {
     await expect(pager.getByRole('tab', { selected: true })).toContainText(unit)
+    // Pressing a title may have scrolled the page.
+    await pager.scrollIntoViewIfNeeded()
     await expect(pager.getByText(point)).toBeInViewport({ ratio: 1 })
   }
   await swipe(page, pager, 0.8, 0.2)

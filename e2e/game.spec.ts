@@ -15,10 +15,15 @@ function solve(sum: string) {
   return String(sum.includes('×') ? a * b : a / b)
 }
 
-test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbox }) => {
+test('a child runs a race, and gets to its prizes', async ({ page, enter }) => {
   // Ten sums take their time on a busy machine.
   test.slow()
   await page.clock.install()
+  // The test's clock may run ahead of the server's, which then has a request signed anew.
+  const settled: boolean[] = []
+  page.on('response', (answer) => {
+    if (answer.url().endsWith('race/result/settle') && answer.ok()) settled.push(true)
+  })
   await enter()
   await openGame(page)
   await press(page, '开始赛跑')
@@ -34,7 +39,7 @@ test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbo
   while (await sum.isVisible()) await page.clock.fastForward(400)
   await expect(game(page).getByText('答对 10 题')).toBeVisible()
   await expect(game(page).getByText('得到 3 颗星星，还有慢慢的奖牌！')).toBeVisible()
-  expect(sandbox.requests().filter((one) => one === 'POST race/result/settle')).toHaveLength(1)
+  expect(settled).toHaveLength(1)
 
   await press(page, '去换奖品')
   await expect(page.getByRole('tab', { name: '赚奖品' })).toHaveAttribute('aria-selected', 'true')

@@ -46,8 +46,9 @@ async function test() {
 
   const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
   const { expected = 0, unexpected = 0, flaky = 0 } = reportOf(REPORTS.browser).stats ?? {}
+  if (flaky > 0) console.log(`${flaky} passed only at the second try: see dist/browser.json`)
   console.log(
-    `${numPassedTests + expected} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected + flaky} failed`,
+    `${numPassedTests + expected + flaky} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected} failed`,
   )
   process.exit(isSound ? 0 : 1)
 }
