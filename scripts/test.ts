@@ -4,6 +4,8 @@ import { buildEnv, buildWebApp, type Outcome, run } from './run'
 
 const REPORTS = { unit: 'dist/unit.json', browser: 'dist/browser.json' }
 
+type Suite = { specs: { title: string; tests: { status: string }[] }[] }
+
 let isSound = true
 
 /** One line for a step that went well; all that it printed for one that didn't. */
@@ -45,8 +47,11 @@ async function test() {
   await Promise.all(phones)
 
   const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
-  const { expected = 0, unexpected = 0, flaky = 0 } = reportOf(REPORTS.browser).stats ?? {}
-  if (flaky > 0) console.log(`${flaky} passed only at the second try: see dist/browser.json`)
+  const { stats, suites = [] } = reportOf(REPORTS.browser)
+  const { expected = 0, unexpected = 0, flaky = 0 } = stats ?? {}
+  for (const { title, tests } of (suites as Suite[]).flatMap(({ specs }) => specs)) {
+    if (tests.some(({ status }) => status === 'flaky')) console.log(`Passed only at the second try: ${title}`)
+  }
   console.log(
     `${numPassedTests + expected + flaky} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected} failed`,
   )
