@@ -30,6 +30,7 @@ beforeEach(async () => {
 test.each([
   [['login'], 'index', { firstLogin: true }],
   [['login', 'popuplogin'], 'index', { firstLogin: true }],
+  [['login', 'userProto'], 'index', { firstLogin: true }],
   [['index', 'wrongNote', 'popuplogin'], 'wrongNote', {}],
   [['index', 'deviceLogin', 'login'], 'index', {}],
 ] as [RouteName[], RouteName, object][])('of the screens %j it leaves %s on top', async (open, top, params) => {
@@ -56,10 +57,12 @@ test.each([
   expect(phone.events).toContainEqual(['sensorsTrack', event, expect.objectContaining({ register_type: '手机号' })])
 })
 
-test('through the carrier it lands at once', async () => {
+test('through the carrier it lands at once, and upright', async () => {
   openScreens(['login'])
+  phone.orientation = 'LANDSCAPE'
   await succeed(result(), { method: 'carrier', page: '一键登录页' })
   expect(topScreen()).toEqual(['index', { firstLogin: false }])
+  expect(phone.orientation).toBe('PORTRAIT')
 })
 
 test('an account whose login has ended again stays outside', async () => {

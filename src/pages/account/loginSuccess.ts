@@ -1,3 +1,4 @@
+import { takeWhile } from 'es-toolkit/array'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { hideHomeLoading, showHomeLoading } from '@/core/loading'
@@ -13,6 +14,7 @@ import {
   store,
 } from '@/core/store'
 import { setUserInfoAsync } from '@/core/userLoader'
+import { lockOrientation } from '@/platform/orientation'
 
 const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin']
 
@@ -47,10 +49,16 @@ function tell(isNew: boolean, { method, page, source }: Login) {
   sensorsTrack(isNew ? 'register_success' : 'login_SUCCESS', { register_type: sensors })
 }
 
-/** Takes the login screens away: what was open below them shows again, or else the root tabs. */
+/**
+ * Takes the login screens away, and an agreement that was opened from them: what was open below shows again, or else
+ * the root tabs.
+ */
 function land(firstLogin: boolean) {
-  const kept = navigationRef.current?.getRootState()?.routes.filter(({ name }) => !LOGIN_ROUTES.includes(name)) ?? []
+  const open = navigationRef.current?.getRootState()?.routes ?? []
+  const kept = takeWhile(open, ({ name }) => !LOGIN_ROUTES.includes(name))
   if (kept.length > 0) return reset(0, kept)
+  // Who came from a video may have logged in on a phone that lay on its side.
+  lockOrientation('portrait')
   showHomeLoading()
   setTimeout(hideHomeLoading, 1000)
   reset(0, [{ name: 'index', params: { firstLogin } }])

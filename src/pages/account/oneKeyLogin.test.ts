@@ -2,6 +2,7 @@ import { act } from 'react-test-renderer'
 import { navigationRef } from '@/core/navigation'
 import { goLoginPage } from '@/core/session/goLogin'
 import { easyLogin } from '@/core/session/logins'
+import { setLogin, setLogout, store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '../../../scripts/jest/openScreens'
 import { LoginSuccessFlow } from './loginSuccess'
@@ -28,6 +29,7 @@ beforeEach(async () => {
   carrierPage()?.remove()
   phone.reset()
   phone.carrier.isAvailable = true
+  store.dispatch(setLogout())
   openScreens(['index', 'wrongNote'])
   await startOneKeyLogin()
 })
@@ -64,6 +66,17 @@ test.each([
   await open('错题本')
   expect(navigationRef.getCurrentRoute()).toMatchObject({ key, params: { source: '错题本' } })
   expect(JSON.stringify(phone.events)).not.toContain('进入_一键登录页')
+})
+
+test('who gets in by another way, while the carrier takes its time, stays in', async () => {
+  replace({ openPage: async () => store.dispatch(setLogin()) })
+  await open()
+  for (const code of ['600012', '700002']) {
+    await act(async () => phone.carrier.report(code))
+    await later(500)
+  }
+  expect(topScreen()[0]).toBe('wrongNote')
+  expect(phone.carrier.calls).toContainEqual(['closePage'])
 })
 
 test.each([

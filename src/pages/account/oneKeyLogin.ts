@@ -85,12 +85,20 @@ async function openPage(from: string) {
   await carrier().openPage()
 }
 
+/** While the carrier takes its time, the user may get in by another way. */
+const isLoggedIn = () => store.getState().user.isLogin
+
+function showLogin(route: 'login' | 'popuplogin', params: Record<string, unknown>) {
+  if (!isLoggedIn()) navigate(route, params)
+}
+
 /** Shows the carriers' page over the app's own login. Where it doesn't open, that one is the way in. */
 async function openLogin(from = 'none') {
   const isOpen = await openPage(from).then(
     () => true,
     () => false,
   )
+  if (isLoggedIn()) return isOpen && closePage()
   // A login screen that shows already keeps what was typed into it.
   const shown = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'login')
   reset(0, [{ ...shown, name: 'login', params: { source: from } }])
@@ -114,7 +122,7 @@ async function logIn(token: string) {
     track('状态_一键登录页_一键登录失败', { 来源: from, 失败原因: detail?.msg })
     sensorsTrack('login_fail', { fail_code: detail?.code ?? '' })
     closePage()
-    navigate('login', { source: from })
+    showLogin('login', { source: from })
     const error = failure instanceof Error ? failure : new Error(reasonOf(failure))
     sendSentryWithScope(error, (scope) => scope.setExtra('errMsg', failure))
   }
@@ -128,7 +136,7 @@ export const succListener = onCarrierSuccess(({ code, token = '' }) => {
   if (code === '600000') return logIn(token)
   if (NEWS.includes(code)) return
   closePage()
-  navigate('popuplogin', {})
+  showLogin('popuplogin', {})
 })
 
 const OTHER_WAY = '700001'
@@ -143,7 +151,7 @@ export const failListener = onCarrierFailure((result) => {
     if (os === 'android') ToastCustom('正在切换登录方式', 800)
     setTimeout(() => carrier().closePage(), 300)
   }
-  if (code === OTHER_WAY || NOT_POSSIBLE.includes(code)) navigate('login', { source })
+  if (code === OTHER_WAY || NOT_POSSIBLE.includes(code)) showLogin('login', { source })
   if (code === CLOSED) {
     const isFromVideo = source === '视频试看'
     const landscape = os === 'ios' ? 'landscape-right' : 'landscape'
