@@ -48,7 +48,7 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
-test('the child sets its grade', async ({ page, enter, sandbox }) => {
+test('the child sets its grade, and the home follows', async ({ page, enter, sandbox }) => {
   await enter()
   await button(page, '三年级').click()
   const sheet = page.getByRole('dialog')
@@ -57,12 +57,15 @@ test('the child sets its grade', async ({ page, enter, sandbox }) => {
   await choose('人教版')
   await choose('四年级')
   await choose('下册')
+  const loads = () => sandbox.requests().filter((one) => one === 'GET py/course/home/modules').length
+  const loadsBefore = loads()
   sandbox.bend({ path: 'user/study_info', status: 500, times: 1 })
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('修改年级信息出了点问题，请稍后再试哦！')).toBeVisible()
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(sheet).toHaveCount(0)
   await expect(button(page, '四年级')).toBeVisible()
+  await expect.poll(loads).toBeGreaterThan(loadsBefore)
 })
 
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { IN_PRACTICE } from '../sandbox/content/questions'
 import { expect, test } from './app'
-import { answer, hosted, openPractice, openScreen, press } from './practise'
+import { answer, hosted, openPractice, openScreen, press, questionsAsked } from './practise'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -71,11 +71,20 @@ test('a page that can’t be had can be asked for again', async ({ page, enter }
   expect(reports.join()).not.toContain('token')
 })
 
-test('a test of the newer bank drops what lies between the root and its report', async ({ page, enter }) => {
+test('a test of the newer bank survives its token, and drops what lies between the root and its report', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   await enter()
+  const asked = questionsAsked(page)
   await openScreen(page, 'webContentVideo', { do_type: 1101, name_id: 'part7', testing_poing: 'true' })
   await expect(hosted(page).getByText('1/6')).toBeVisible()
   await expect(page.getByRole('progressbar', { name: '加载中' })).toBeHidden()
+  const [first] = await asked
+  sandbox.expireTokens()
+  if (first) await answer(page, first)
+  await expect(hosted(page).getByRole('status')).toBeVisible()
   const frame = page.frames().find((one) => one.url().includes('/v2/'))
   await frame?.evaluate(() => window.redirect('syncPractiseReport', { do_type: 1101, isTestingPoint: 'true' }))
   await expect(page).toHaveTitle('syncPractiseReport')

@@ -16,6 +16,8 @@ const fields = (isBank ? decodeURIComponent(written) : '')
   .map((field) => /^([^=]*)=?(.*)$/s.exec(field).slice(1))
 const { token, rand, ...query } = Object.fromEntries(isBank ? fields : new URLSearchParams(written))
 const place = { path: decodeURIComponent(path), query }
+// The app writes a new token behind the "#" as well, and that alone loads nothing.
+addEventListener('hashchange', () => location.reload())
 
 /** The questions and what the child has done with them; waits in the session while the app renews the token. */
 let work

@@ -11,8 +11,6 @@ import { quoted } from './startScript'
 import { usePage } from './usePage'
 import { useVisitor } from './useVisitor'
 
-const PATIENCE = 7000
-
 /** Testers see a page's console in the page. */
 const testConsole =
   BUILD_ENV === 'product' || !settings.pageConsole
@@ -51,7 +49,6 @@ export function BridgeWebView(props: Props) {
     before: testConsole,
     after: injectedJavaScript,
     coverEnds: loadedFn && 'loaded',
-    timeOut: PATIENCE,
     on: { loaded: loadedFn },
     onFail: loadFailFn,
     // The navigator takes its own step after the page's.
@@ -63,10 +60,7 @@ export function BridgeWebView(props: Props) {
       backFn()
       return false
     },
-    view: {
-      bounces: props.bounces,
-      ...(props.onContentProcessDidTerminate && { onTerminate: props.onContentProcessDidTerminate }),
-    },
+    view: { bounces: props.bounces, onTerminate: props.onContentProcessDidTerminate },
   })
   // A new attempt brings a new view.
   useImperativeHandle(ref, () => page.view.current as WebViewHandle)

@@ -97,10 +97,18 @@ test.each([
   expect([isOwnHost(address), isWebAddress(address)]).toEqual([isOwn, isWeb])
 })
 
-test.each(['https://evil.com/a', '//evil.com/a', 'a/../../b', '..', '/a/./b', 'a/%2E%2e/b', 'a\\..\\b', undefined, 7])(
-  'a page may not ask for %s',
-  (url) => {
-    expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
-    expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
-  },
-)
+test.each([
+  'https://evil.com/a',
+  '//evil.com/a',
+  'a/../../b',
+  '..',
+  '/a/./b',
+  'a/%2E%2e/b',
+  'a\\..\\b',
+  'a/.\t./b',
+  undefined,
+  7,
+])('a page may not ask for %s', (url) => {
+  expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
+  expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
+})

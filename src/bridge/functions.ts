@@ -120,6 +120,8 @@ type Host = {
   coverOutlastsFailure?: boolean
   /** Only the first load is covered, not those after a failure. */
   coversOnce?: boolean
+  /** In ms: a page that isn't ready by then makes room for the failure view. */
+  patience?: number
 }
 
 export const hosts = {
@@ -129,6 +131,7 @@ export const hosts = {
     replyTo: 'key',
     coverEnds: 'either',
     coverOutlastsFailure: true,
+    patience: 7000,
   },
   courseAdvView: {
     functions: without(
@@ -149,6 +152,8 @@ export const hosts = {
     ignores: ['setTitle', 'changeSource', ...legacyEvents],
     coverEnds: 'loaded',
     coversOnce: true,
+    // Its cover has no button, and an iPhone no back key.
+    patience: 30_000,
   },
   webContentForNotice: {
     functions: without(withoutSharing, 'sendLoginRequest', 'openWeiXin'),

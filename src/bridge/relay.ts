@@ -14,7 +14,7 @@ const methods = { get, post, put }
 
 /** An API path and nothing else: no other host, no way up. */
 const isApiPath = (url: unknown): url is string =>
-  typeof url === 'string' && !/^\w+:|\/\/|\\|%2e|(^|\/)\.\.?(\/|$|\?)/i.test(url)
+  typeof url === 'string' && !/^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?(\/|$|\?)/i.test(url)
 
 /** Asks the API in the user's name. Undefined for what is no request; a failure is that of the HTTP client. */
 export function relayed({ type, url, params }: BridgeRequestState) {
@@ -22,8 +22,11 @@ export function relayed({ type, url, params }: BridgeRequestState) {
   return ask && isApiPath(url) ? ask<unknown>(url, { ...params }) : undefined
 }
 
-/** The server's own words within a failure; the client's failures carry none. */
-export const answerIn = (failure: unknown) => (failure as AxiosResponse | undefined)?.data
+/** The server's own words within a failure, where it said any. */
+export function answerIn(failure: unknown) {
+  const { data, response } = (failure ?? {}) as Partial<AxiosResponse> & { response?: AxiosResponse }
+  return data ?? response?.data
+}
 
 /** A failure as a page may read it: the server's refusal, or the client's own reason. */
 export function failureIn(failure: unknown) {

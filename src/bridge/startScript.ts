@@ -17,9 +17,13 @@ export const globalsScript = (globals: Globals) =>
     .map(([name, value]) => `window.${name} = ${scriptText(value ?? null)};`)
     .join('\n')
 
-/** The script runs in every document that the view ever loads, so the page's own address decides, there and then. */
-const onlyOnOwnPages = (script: string) =>
-  `if (${scriptText(ownOrigins)}.indexOf(location.protocol + '//' + location.host) >= 0) {\n${script}\n}`
+const isOwnPage = ownOrigins.map((origin) => `location.origin === ${scriptText(origin)}`).join(' || ') || 'false'
+
+/**
+ * A script may meet any document that the view ever loads, so the page's own address decides, there and then. It asks
+ * no function for it: a page that was there first could have put its own in the place of any.
+ */
+const onlyOnOwnPages = (script: string) => `if (${isOwnPage}) {\n${script}\n}`
 
 function define(name: PageFunction) {
   const names: readonly string[] = pageFunctions[name]

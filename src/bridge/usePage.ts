@@ -25,10 +25,8 @@ type Options = {
   after?: string
   /** What this host does about a message; `shared` is what every host does. */
   on?: Record<string, Handling | undefined>
-  /** Where the screen asks for more than its kind of host does. */
-  coverEnds?: 'loaded'
-  /** The page goes to the failure view when it is not ready by then. */
-  timeOut?: number
+  /** Where this screen differs from its kind of host. */
+  coverEnds?: 'loaded' | 'load'
   /** Instead of what a back request does. True: Android's back key is taken. */
   onBackKey?: (isReady: boolean) => boolean
   /** A page's token was renewed, or its count of renewals begins anew: addresses that carry it are built again. */
@@ -56,8 +54,8 @@ export const reportLoadFailure = ({ code, description }: LoadFailure, address: s
 
 /** One hosted page and its bridge: what it may call, what is done about it, and how its load stands. */
 export function usePage(options: Options) {
-  const { host, address, globals, personal, before, after, timeOut } = options
-  const { functions, replyTo, coverOutlastsFailure, coversOnce = false, ...record } = hostOf(host)
+  const { host, address, globals, personal, before, after } = options
+  const { functions, replyTo, coverOutlastsFailure, coversOnce, patience, ...record } = hostOf(host)
   const coverEnds = options.coverEnds ?? record.coverEnds
   const { key, params } = useRoute()
   const isFocused = useIsFocused()
@@ -78,13 +76,13 @@ export function usePage(options: Options) {
   const hasFailed = isBroken || isBad
 
   useEffect(() => {
-    if (!isCovered || !timeOut) return
+    if (!isCovered || !patience) return
     const timer = setTimeout(() => {
       setIsCovered(false)
       setIsBroken(true)
-    }, timeOut)
+    }, patience)
     return () => clearTimeout(timer)
-  }, [isCovered, timeOut, attempt])
+  }, [isCovered, patience, attempt])
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
@@ -140,7 +138,7 @@ export function usePage(options: Options) {
     isFocused,
     isOnTop,
     hasFailed,
-    isCovered: isCovered && !isBad,
+    isCovered: isCovered && !isBad && !(coversOnce && attempt > 0),
     progress,
     attempt,
     /** Another page was asked for: until it says that it is there, back leaves the screen. */
@@ -150,11 +148,11 @@ export function usePage(options: Options) {
       // An address that carries the count is built anew.
       if (options.onRenewal) setRenewals(renewals.current === 0 ? 1 : 0)
       setIsBroken(false)
-      setIsCovered(!coversOnce)
+      setIsCovered(true)
+      setIsLoaded(false)
       setAttempt(attempt + 1)
     },
     viewProps: {
-      onTerminate: () => view.current?.reload(),
       ...options.view,
       source: { uri: address, headers: options.headers },
       startScript: startScript({ functions, globals, personal, before, after }),

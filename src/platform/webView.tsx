@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView as NativeWebView } from 'react-native-webview'
 
@@ -27,7 +27,7 @@ export type WebViewProps = {
   /** After the load, whether it went well or not. */
   onEnd?: () => void
   onError?: (failure: LoadFailure) => void
-  /** An iPhone has ended the page's process. */
+  /** The phone has ended the page's process. Left out, the page loads again. */
   onTerminate?: () => void
   bounces?: boolean
   scrollEnabled?: boolean
@@ -36,10 +36,13 @@ export type WebViewProps = {
 }
 
 const once = (script: string) => `if (!window.__isStarted__) {
-  window.__isStarted__ = true
   ${script}
+  window.__isStarted__ = true
 }
 true`
+
+/** What a page may show. The phone opens every other link: a number to call, an address in another app. */
+const shown = ['http://*', 'https://*', 'file://*', 'about:*', 'data:*', 'blob:*']
 
 export function WebView({
   ref,
@@ -55,10 +58,19 @@ export function WebView({
   ...props
 }: WebViewProps) {
   const view = useRef<NativeWebView>(null)
+  // On Android a view ends with its page's process: another has to take its place.
+  const hasEnded = useRef(false)
+  const [views, setViews] = useState(0)
+  const reload = () => {
+    if (hasEnded.current) setViews((count) => count + 1)
+    else view.current?.reload()
+    hasEnded.current = false
+  }
+  const endProcess = onTerminate ?? reload
   useImperativeHandle(
     ref,
     () => ({
-      reload: () => view.current?.reload(),
+      reload,
       run: (script) => view.current?.injectJavaScript(script),
       post: (text) => view.current?.postMessage(text),
     }),
@@ -67,8 +79,9 @@ export function WebView({
 
   return (
     <NativeWebView
+      key={views}
       ref={view}
-      originWhitelist={['*']}
+      originWhitelist={shown}
       textZoom={100}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
@@ -84,7 +97,15 @@ export function WebView({
       onLoad={onLoad}
       onLoadEnd={onEnd}
       onError={({ nativeEvent }) => onError?.(nativeEvent)}
-      onContentProcessDidTerminate={onTerminate}
+      // A site that finds its way by itself may well give its page with a 404.
+      onHttpError={({ nativeEvent: { statusCode, description } }) => {
+        if (statusCode >= 500) onError?.({ code: statusCode, description })
+      }}
+      onContentProcessDidTerminate={endProcess}
+      onRenderProcessGone={() => {
+        hasEnded.current = true
+        endProcess()
+      }}
       bounces={bounces}
       {...props}
     />

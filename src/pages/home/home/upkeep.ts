@@ -1,9 +1,10 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useLayoutEffect } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useLayoutEffect } from 'react'
 import { sensorsTrackEnd } from '@/analytics/sensors'
 import { getRankingList, rankListLoaded } from '@/core/lists'
 import { hideHomeLoading } from '@/core/loading'
 import type { TabKey } from '@/core/navigation'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { isStored } from '@/core/storage'
 import {
   selectIsLogin,
@@ -26,11 +27,9 @@ export function useLoading(activePageKey: TabKey) {
 
   // Not when the last home goes: that may still be sliding away.
   useLayoutEffect(home.clear, [])
-  useFocusEffect(
-    useCallback(() => {
-      if (isLogin) loadHome()
-    }, [isLogin, activePageKey, user_id, term, publisher, role]),
-  )
+  useFocusedEffect(() => {
+    if (isLogin) loadHome()
+  }, [isLogin, activePageKey, user_id, term, publisher, role])
   useEffect(() => {
     if (hasWatched && isLogin && navigation.isFocused()) loadHome()
   }, [hasWatched])
@@ -49,16 +48,12 @@ export function useOfferDot() {
   const activity = useHome('vipActivity')
   const hasSeenOffer = useHome('hasSeenOffer')
 
-  useFocusEffect(
-    useCallback(() => {
-      isStored('activityClick').then((isThere) => home.change({ hasSeenOffer: isThere }))
-    }, []),
-  )
-  useFocusEffect(
-    useCallback(() => {
-      if (activity) dispatch(setHomePageDot(wantsAttention(activity.status, hasSeenOffer)))
-    }, [dispatch, activity, hasSeenOffer]),
-  )
+  useFocusedEffect(() => {
+    isStored('activityClick').then((isThere) => home.change({ hasSeenOffer: isThere }))
+  }, [])
+  useFocusedEffect(() => {
+    if (activity) dispatch(setHomePageDot(wantsAttention(activity.status, hasSeenOffer)))
+  }, [dispatch, activity, hasSeenOffer])
 }
 
 /** Other screens have the ranking loaded anew, and its own page tells when it has come. */

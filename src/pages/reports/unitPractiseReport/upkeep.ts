@@ -1,7 +1,7 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
 import { updateLastZsd, updateUnitList } from '@/core/lists'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { isGuide, practiseTypeOf, type ReportParams } from './rules'
 
@@ -39,11 +39,9 @@ export function useActivityTask() {
 /** The list beneath shows what has just been practised. */
 export function useListBeneath(params: ReportParams) {
   const isLogin = useAppSelector(selectIsLogin)
-  useFocusEffect(
-    useCallback(() => {
-      if (isGuide(params)) return
-      if (practiseTypeOf(params)) updateUnitList()
-      else updateLastZsd()
-    }, [params, isLogin]),
-  )
+  useFocusedEffect(() => {
+    if (isGuide(params)) return
+    if (practiseTypeOf(params)) updateUnitList()
+    else updateLastZsd()
+  }, [params, isLogin])
 }

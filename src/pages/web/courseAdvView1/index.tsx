@@ -1,5 +1,5 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { useZhugePageTime } from '@/analytics/pageHooks'
 import { assignment } from '@/bridge/startScript'
@@ -7,6 +7,7 @@ import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { courseEntranceApi } from '@/core/api'
 import { back, navigate, redirect } from '@/core/navigation'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { syllabusOf } from '@/core/syllabus'
 import { BuyExperienceModal } from './BuyExperienceModal'
@@ -48,27 +49,25 @@ export default function CourseAdvView1Page() {
     },
   })
 
-  useFocusEffect(
-    useCallback(() => {
-      // Whoever comes back loads anew: a late answer is of no use then.
-      let isAwaited = true
-      const { course_pack_id: asked } = (params ?? {}) as { course_pack_id?: number }
-      courseEntranceApi
-        .getOfficialCatalogue(asked ? { course_pack_id: asked } : {})
-        .then((answer) => {
-          const found = courseIn(answer)
-          if (!found || !isAwaited) return
-          setCourse(found)
-          // Too much for a start, perhaps: there is a smaller course.
-          if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
-          hasSeenCheckout.current = false
-        })
-        .catch(() => {})
-      return () => {
-        isAwaited = false
-      }
-    }, [isLogin, params]),
-  )
+  useFocusedEffect(() => {
+    // Whoever comes back loads anew: a late answer is of no use then.
+    let isAwaited = true
+    const { course_pack_id: asked } = (params ?? {}) as { course_pack_id?: number }
+    courseEntranceApi
+      .getOfficialCatalogue(asked ? { course_pack_id: asked } : {})
+      .then((answer) => {
+        const found = courseIn(answer)
+        if (!found || !isAwaited) return
+        setCourse(found)
+        // Too much for a start, perhaps: there is a smaller course.
+        if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
+        hasSeenCheckout.current = false
+      })
+      .catch(() => {})
+    return () => {
+      isAwaited = false
+    }
+  }, [isLogin, params])
 
   useEffect(() => {
     page.view.current?.run(assignment(globals))

@@ -80,6 +80,8 @@ test('the time that a load takes is told, of one that went well', async () => {
   }
   await load(250, false)
   await load(90, false)
+  await pass(1000)
+  act(() => view().onEnd())
   expect(times()).toEqual([{ 加载时长: 200, 来源: '课后检测' }])
   await load(300, true)
   expect(times()).toHaveLength(1)

@@ -28,12 +28,18 @@ function refreshListBeneath() {
 
 /** How long the questions take to come, in steps of 100 ms. */
 function useLoadTime() {
-  const startedAt = useRef(0)
+  const startedAt = useRef<number | undefined>(undefined)
   return {
     start: () => {
       startedAt.current = Date.now()
     },
-    steps: () => Math.floor((Date.now() - startedAt.current) / 100) * 100,
+    /** On an iPhone a page's own steps through its history end loads that never began: they took no time. */
+    end: () => {
+      const now = Date.now()
+      const time = now - (startedAt.current ?? now)
+      startedAt.current = undefined
+      return Math.floor(time / 100) * 100
+    },
   }
 }
 
@@ -89,7 +95,7 @@ export default function WebContentPage() {
     onStart: loadTime.start,
     onLoad: () => startTrack(stayStart(params, label)),
     onEnd: (hasFailed) => {
-      const steps = loadTime.steps()
+      const steps = loadTime.end()
       if (!hasFailed && steps > 0 && !isWhite) track('进入_答题功能区加载时长', { 加载时长: steps, 来源: label })
     },
   })

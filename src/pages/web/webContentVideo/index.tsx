@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useMemo, useState } from 'react'
+import { type DependencyList, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd } from '@/analytics/sensors'
 import { selectingQuestionsAnimation } from '@/animations'
@@ -11,6 +11,7 @@ import { useVisitor } from '@/bridge/useVisitor'
 import { AnimationView } from '@/components/AnimationView'
 import { getRankingList } from '@/core/lists'
 import { navigationRef, reset } from '@/core/navigation'
+import { secretValues } from '@/core/session/secrets'
 import { sheet } from '@/core/sheet'
 import { selectIsInstall, useAppSelector } from '@/core/store'
 import { deviceInfoApp } from '@/platform/device'
@@ -18,6 +19,13 @@ import { PageScreen } from '../PageScreen'
 import { isOfTestingPoint, openedBy, reportParams, type WebContentVideoParams } from './rules'
 
 const NONE: WebContentVideoParams = {}
+
+/** The token of the moment when a cause came up: a newer one alone must not load the page again. */
+function useTokenAt(causes: DependencyList) {
+  // The compiler would keep none of the causes.
+  'use no memo'
+  return useMemo(() => secretValues.token ?? '', causes)
+}
 
 export default function WebContentVideoPage() {
   const { params = NONE } = useRoute() as { params?: WebContentVideoParams }
@@ -27,16 +35,15 @@ export default function WebContentVideoPage() {
   const appVersion = deviceInfoApp._version()
 
   const [renewals, setRenewals] = useState(0)
-  // The address carries the token of the moment when it is made: a newer one alone must not load the page again.
-  const { address, pageName, isBare } = useMemo(
-    () => openedBy(params, { phone: phone_num, userId: user_id, appVersion, hasWeChat, isVip, term }),
-    [params, phone_num, user_id, appVersion, hasWeChat, isVip, term, renewals],
-  )
+  const token = useTokenAt([user_id, renewals])
+  const visitor = { phone: phone_num, userId: user_id, token, appVersion, hasWeChat, isVip, term }
+  const { address, pageName, isBare } = openedBy(params, visitor)
 
   const page = usePage({
     host: 'webContentVideo',
     address,
     headers: { 'Cache-Control': 'no-cache' },
+    coverEnds: isBare ? 'load' : 'loaded',
     globals: {
       ...version,
       __userId__: quoted(user_id),

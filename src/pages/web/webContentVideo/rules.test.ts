@@ -1,11 +1,8 @@
-import { accountLoggedIn } from '@/core/session/secrets'
 import { openedBy, reportParams, type WebContentVideoParams } from './rules'
 
-const visitor = { phone: '138', userId: '7', appVersion: '7.8.1', hasWeChat: false, isVip: true, term: 5 }
+const visitor = { phone: '138', userId: '7', token: 'T', appVersion: '7.8.1', hasWeChat: false, isVip: true, term: 5 }
 const app = 'appversion=7.8.1&weiXinSupport=false'
 const reader = `${app}&userId=7&token=T`
-
-beforeAll(() => accountLoggedIn('T', 'abcdefghijklmnop'))
 
 test.each<[WebContentVideoParams, string, string, string]>([
   [

@@ -1,6 +1,5 @@
 import { NOWHERE } from '@/bridge/ownHost'
 import { webV2ViewBaseURLList } from '@/core/http'
-import { secretValues } from '@/core/session/secrets'
 import { BUILD_ENV } from '@/core/settings'
 import { frontSite, query, type Visitor } from '../pageAddress'
 
@@ -49,13 +48,15 @@ const PARTS = [1002, 1003, 1004, 1101, 1102, 1103, 1104]
 const TESTS = [2003, 2004, 2005, 2103]
 
 /** The page that the params ask for. */
-export function openedBy(params: WebContentVideoParams, visitor: Visitor & { isVip: boolean; term: number }): Opened {
+export function openedBy(
+  params: WebContentVideoParams,
+  visitor: Visitor & { token: string; isVip: boolean; term: number },
+): Opened {
   const { type, do_type = 0, name_id, index, questionId, preview_id } = params
-  const { phone, userId, appVersion, hasWeChat, isVip, term } = visitor
+  const { phone, userId, token, appVersion, hasWeChat, isVip, term } = visitor
   const { course_pack_type, special_name, class_id, star_num, part_name, chapter_name, answer } = params
-  const token = { token: secretValues.token ?? '' }
   const app = { appversion: appVersion, weiXinSupport: hasWeChat }
-  const reader = { ...app, userId, ...token }
+  const reader = { ...app, userId, token }
   const showType = params.isJx ? 'view' : 'operate'
 
   const page = (path: string, pageName: string, fields: Record<string, unknown>, isBare = false) => ({
@@ -103,9 +104,9 @@ export function openedBy(params: WebContentVideoParams, visitor: Visitor & { isV
     })
   }
   if (type === 'wrongPreview') {
-    return page('/wrongPreview', '同步答题页', { questionId, do_type: params.do_type, ...token }, true)
+    return page('/wrongPreview', '同步答题页', { questionId, do_type: params.do_type, token }, true)
   }
-  if (type === 'rankJx') return page('/rankJx', '', { index, do_type: params.do_type, ...token, userId }, true)
+  if (type === 'rankJx') return page('/rankJx', '', { index, do_type: params.do_type, token, userId }, true)
   if (preview_id) {
     const { testing_point } = params
     return page('/questionPreview', '同步预览页', { questionId: preview_id, testing_point, ...reader })

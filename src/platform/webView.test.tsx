@@ -1,0 +1,51 @@
+import { Component, type ReactNode } from 'react'
+import { act, create } from 'react-test-renderer'
+import type { LoadFailure, WebViewProps } from './webView'
+
+// biome-ignore lint/suspicious/noExplicitAny: the phone's own view takes and tells what it likes.
+type Native = any
+
+let native: Native
+const loads: string[] = []
+
+class MockView extends Component {
+  componentDidMount = () => void loads.push('new view')
+  reload = () => void loads.push('reload')
+  render() {
+    native = this.props
+    return null
+  }
+}
+jest.mock('react-native-webview', () => ({ WebView: MockView }))
+const { WebView } = jest.requireActual<{ WebView: (props: WebViewProps) => ReactNode }>('./webView.tsx')
+
+/** A page on a phone. */
+const open = (props: Partial<WebViewProps> = {}) =>
+  act(() => void create(<WebView source={{ uri: 'https://example.com/' }} {...props} />))
+
+test('a server that fails has failed the page; one that knows no such file may still give it', () => {
+  const failures: LoadFailure[] = []
+  open({ onError: (failure) => failures.push(failure) })
+  for (const statusCode of [404, 502]) native.onHttpError({ nativeEvent: { statusCode, description: '' } })
+  expect(failures).toEqual([{ code: 502, description: '' }])
+})
+
+test('a page whose process has ended loads again, on Android in a new view', () => {
+  loads.length = 0
+  open()
+  for (const end of ['onContentProcessDidTerminate', 'onRenderProcessGone', 'onContentProcessDidTerminate']) {
+    act(() => native[end]())
+  }
+  expect(loads).toEqual(['new view', 'reload', 'new view', 'reload'])
+})
+
+test('a start script that came too early runs at the end of the load, and then no more', () => {
+  open({ startScript: 'window.late.runs += 1' })
+  const page: Native = {}
+  const run = (script: string) => new Function('window', script)(page)
+  expect(() => run(native.injectedJavaScriptBeforeContentLoaded)).toThrow()
+  page.late = { runs: 0 }
+  run(native.injectedJavaScript)
+  run(native.injectedJavaScript)
+  expect(page.late.runs).toBe(1)
+})
