@@ -48,8 +48,14 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
-test('the child sets its grade, and the home follows', async ({ page, enter, sandbox }) => {
+test('the child sets its grade, and the home loads anew, as after a change of tabs', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  const loads = () => sandbox.requests().filter((one) => one === 'GET py/course/home/modules').length
   await enter()
+  await expect.poll(loads).toBe(1)
   await button(page, '三年级').click()
   const sheet = page.getByRole('dialog')
   const choose = (name: string) => sheet.getByRole('radio', { name }).click()
@@ -57,15 +63,16 @@ test('the child sets its grade, and the home follows', async ({ page, enter, san
   await choose('人教版')
   await choose('四年级')
   await choose('下册')
-  const loads = () => sandbox.requests().filter((one) => one === 'GET py/course/home/modules').length
-  const loadsBefore = loads()
   sandbox.bend({ path: 'user/study_info', status: 500, times: 1 })
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('修改年级信息出了点问题，请稍后再试哦！')).toBeVisible()
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(sheet).toHaveCount(0)
   await expect(button(page, '四年级')).toBeVisible()
-  await expect.poll(loads).toBeGreaterThan(loadsBefore)
+  await expect.poll(loads).toBe(2)
+  await tab(page, '学习中心').click()
+  await tab(page, '首页').click()
+  await expect.poll(loads).toBe(4)
 })
 
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {

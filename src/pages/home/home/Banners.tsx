@@ -1,5 +1,4 @@
-import { Image } from 'expo-image'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { LoopCarousel } from '@/components/LoopCarousel'
 import type { HomeBanner } from '@/core/api'
@@ -12,6 +11,7 @@ import { reportHomeClick } from './click'
 import { home, useHome } from './data'
 import { wantsAttention } from './rules'
 import { CardSection } from './Section'
+import { ServerPicture } from './ServerPicture'
 
 const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
 const HEIGHT = IS_HD ? (WIDTH * 236) / 690 : scaleSize(236)
@@ -50,9 +50,9 @@ export function Banners() {
             role="button"
             aria-label={banner.title || banner.content || '会员中心'}
             onPress={() => open(banner)}
-            style={({ pressed }) => [plain.slide, pressed && s.pressed]}
+            style={({ pressed }) => pressed && s.pressed}
           >
-            <Image source={banner.image_url} contentFit="fill" style={StyleSheet.absoluteFill} />
+            <ServerPicture source={banner.image_url} style={{ width: WIDTH, height: HEIGHT }} />
             {hasOffer && banner.page_url === 'ActivityPopInfo' && <View style={s.dot} />}
           </Pressable>
         ))}
@@ -61,7 +61,6 @@ export function Banners() {
   )
 }
 
-const plain = StyleSheet.create({ slide: { width: WIDTH, height: HEIGHT, backgroundColor: '#EEEEEE' } })
 const s = sheet({
   frame: { borderRadius: 32 },
   pressed: { opacity: 0.8 },

@@ -7,15 +7,14 @@ import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
-import { userApi } from '@/core/api'
 import { askParent, openRedeemCode, openSignIn } from '@/core/homeDialogs'
 import { navigate } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
-import { selectIosFlag, setUserStarsAll, store, useAppSelector } from '@/core/store'
+import { selectIosFlag, useAppSelector } from '@/core/store'
 import { os } from '@/platform/os'
 import { reportHomeClick } from './click'
 import { useHome } from './data'
-import { loadGift } from './requests'
+import { loadGift, loadStars } from './requests'
 import { wantsAttention } from './rules'
 import { Wobble } from './Wobble'
 
@@ -33,10 +32,7 @@ const signIn = () =>
   openSignIn({
     claim: (reward_id) => {
       sensorsTrack('homepage_SIGN_REWARD', { reward_id })
-      userApi.getUserStars().then(
-        ({ stars }) => store.dispatch(setUserStarsAll(stars)),
-        () => {},
-      )
+      loadStars()
     },
     close: loadGift,
   })

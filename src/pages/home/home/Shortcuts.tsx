@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { Pressable, View } from 'react-native'
 import type { ShortcutEntry } from '@/core/api'
 import { DEVICE_WIDTH } from '@/core/deviceMetrics'
@@ -10,6 +9,7 @@ import { reportHomeClick } from './click'
 import { useHome } from './data'
 import { tilesOf } from './rules'
 import { Section, type SectionProps } from './Section'
+import { ServerPicture } from './ServerPicture'
 
 const TILE = (DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE) * hd(0.48, 0.3)
 
@@ -31,7 +31,7 @@ export function Shortcuts({ setKey }: SectionProps) {
       onPress={() => open(entry)}
       style={({ pressed }) => pressed && s.pressed}
     >
-      <Image source={entry.icon} contentFit="fill" style={{ width: TILE, height: (TILE * height) / 165 }} />
+      <ServerPicture source={entry.icon} style={{ width: TILE, height: (TILE * height) / 165 }} />
     </Pressable>
   )
 

@@ -102,9 +102,11 @@ function put(next: HomeData) {
 
 export const home = {
   read: () => data,
-  /** A field without a value stays as it is: the answer had none. */
+  /** A field without a value stays as it is: the answer had none. So does a list that gets something else. */
   change(news: Partial<HomeData>) {
-    const changed = pickBy(news, (value, field) => value !== undefined && !isEqual(value, data[field]))
+    const isGiven = (value: unknown, field: keyof HomeData) =>
+      Array.isArray(data[field]) ? Array.isArray(value) : value !== undefined
+    const changed = pickBy(news, (value, field) => isGiven(value, field) && !isEqual(value, data[field]))
     if (Object.keys(changed).length > 0) put({ ...data, ...changed })
   },
   clear: () => put(atStart),

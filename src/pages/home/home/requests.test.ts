@@ -22,7 +22,7 @@ beforeEach(() => {
   mockAsked['py/course/home/modules'] = []
 })
 
-test('what fails changes nothing, and the other tabs can go on', async () => {
+test('what fails or has no list changes nothing, and the other tabs can go on', async () => {
   expect(store.getState().index.homeRequested).toBe(false)
   const run = loadHome()
   mockAsked['py/course/home/modules']?.[0]?.({ modules: [module(1)] })
@@ -30,6 +30,11 @@ test('what fails changes nothing, and the other tabs can go on', async () => {
   expect(modules()).toEqual([1])
   expect(home.read().banners).toHaveLength(1)
   expect(store.getState().index.homeRequested).toBe(true)
+
+  const next = loadHome()
+  mockAsked['py/course/home/modules']?.[1]?.({ modules: null })
+  await next
+  expect(modules()).toEqual([1])
 })
 
 test('an answer that a newer one has overtaken is too late, as is one for another account', async () => {

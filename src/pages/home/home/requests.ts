@@ -50,6 +50,9 @@ const offer = (type: 1 | 2 | 3) =>
     .catch(() => undefined)
 const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
 
+const askForStars = () =>
+  ask(userApi.getUserStars(), ({ stars }) => stars !== undefined && store.dispatch(setUserStarsAll(stars)))
+
 function askForAll(): Record<string, Request> {
   const { user, index } = store.getState()
   const { term, publisher } = user.userInfo
@@ -73,7 +76,7 @@ function askForAll(): Record<string, Request> {
     tasks: ask(taskApi.creatUserTask(appVersion)),
     tickets: ask(taskApi.postTicketTask()),
     notices: ask(fetchNoticeNum(), (count) => store.dispatch(setNoticeNum(count))),
-    stars: ask(userApi.getUserStars(), ({ stars }) => store.dispatch(setUserStarsAll(stars))),
+    stars: askForStars(),
 
     vipActivity: ask(offer(1), (activity) => home.change({ vipActivity: running(activity) })),
     earning: ask(offer(2), (activity) => home.change({ isEarning: running(activity) !== null })),
@@ -97,7 +100,7 @@ function askForAll(): Record<string, Request> {
     boughtCourses: ask(courseCatalogueApi.getBoughtCourseList(), (body) => {
       const answer = found(body)
       if (!answer) return
-      const { bought_course_packs: boughtCourses = [] } = answer
+      const boughtCourses = answer.bought_course_packs ?? []
       store.dispatch(setCoursePackNum(boughtCourses.length))
       home.change({ boughtCourses })
     }),
@@ -152,6 +155,9 @@ export async function loadHome() {
   store.dispatch(setHomeRequested(true))
 }
 
+/** The balance, after a gift. */
+export const loadStars = () => askForStars()(inThisSession())
+
 /** Whether the gift for today's signing in is waiting. Visitors are told too. */
 export const loadGift = () =>
   ask(signInApi.getSignInInfo(), (info) => home.change({ hasGift: giftOfToday(info) }))(inThisSession())
@@ -164,6 +170,8 @@ export async function loadRanking(isNew: boolean) {
     home.change({ isRankingNew: true })
     setTimeout(() => home.change({ isRankingNew: false }), 10)
   }
-  const answer = ask(homeApi.getRankingList(user_id), ({ wrong_rank_list: ranking = [] }) => home.change({ ranking }))
+  const answer = ask(homeApi.getRankingList(user_id), ({ wrong_rank_list }) =>
+    home.change({ ranking: wrong_rank_list ?? [] }),
+  )
   await answer(inThisSession())
 }

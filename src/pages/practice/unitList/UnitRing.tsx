@@ -43,9 +43,7 @@ export function UnitRing({ unit, index, isLocked, isLast, onPress }: Props) {
         </View>
         {isLocked && <View style={[StyleSheet.absoluteFill, s.cover]} />}
       </Pressable>
-      <Text numberOfLines={2} style={s.name}>
-        {unitname}
-      </Text>
+      <Text style={s.name}>{unitname}</Text>
       <Text style={s.count}>
         {finish_num}/{zsd_num}
       </Text>
@@ -62,7 +60,7 @@ const inner = { width: diameter, height: diameter, borderRadius: diameter / 2 }
 
 const s = sheet({
   unit: { position: 'absolute', width: RING },
-  above: { alignItems: 'center', justifyContent: 'flex-end', height: 60 },
+  above: { alignItems: 'center', height: 60 },
   ring: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -75,7 +73,16 @@ const s = sheet({
   inner: { position: 'absolute', alignItems: 'center', justifyContent: 'center', backgroundColor: '#4db9f9' },
   label: { fontSize: 26, fontWeight: 'bold', color: '#FFFFFF' },
   cover: { borderRadius: RING / 2, backgroundColor: '#00000080' },
-  name: { fontSize: 30, fontWeight: 'bold', textAlign: 'center', color: '#bebebe' },
+  // Wider than the ring: long names differ only at their ends.
+  name: {
+    marginTop: -4,
+    marginHorizontal: -30,
+    fontSize: 30,
+    lineHeight: 34,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: '#bebebe',
+  },
   count: { position: 'absolute', top: 186, right: 0, fontSize: 26, color: '#bebebe' },
   badges: { position: 'absolute', top: 60, right: 0, pointerEvents: 'none' },
   medal: { width: 40, height: 40 },

@@ -47,7 +47,7 @@ const s = sheet({
     borderRadius: 28,
     overflow: 'hidden',
   },
-  union: { position: 'absolute', right: hd(250, 360), bottom: 0, width: hd(200, 326), height: hd(145, 236) },
+  union: { position: 'absolute', right: hd(280, 360), bottom: 0, width: hd(200, 326), height: hd(145, 236) },
   last: { flex: 1, gap: hd(12, 20) },
   line: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   tag: {
