@@ -15,6 +15,7 @@ test('a first start does nothing before the consent, then leads to the way in', 
   await open()
   // Who leaves without an answer is asked again.
   await open()
+  await expect.poll(() => page.evaluate(() => window.phone.isSplashUp)).toBe(false)
   await page.getByText('《隐私政策》、').click()
   await expect(page.getByRole('dialog', { name: '隐私政策' })).toBeVisible()
   await page.evaluate(() => window.phone.back())

@@ -4,6 +4,7 @@ import { fetchNoticeNum } from './notices'
 test('counts what is unread and still valid', async () => {
   const notices = [
     ['未读', '2999-01-01T00:00:00'],
+    ['未读', undefined],
     ['未读', null],
     ['未读', '长期有效'],
     ['未读', '2020-01-01T00:00:00'],

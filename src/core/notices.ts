@@ -1,6 +1,7 @@
 import { noticeApi } from './api'
 
-const hasPassed = (date?: string | null) => Date.parse(date ?? '') <= Date.now()
+/** A notice without a date, or with a text that is none, stays valid; `null` has passed long ago. */
+const hasPassed = (date?: string | null) => date === null || Date.parse(date ?? '') < Date.now()
 
 /** How many notices are unread and still valid. */
 export async function fetchNoticeNum() {

@@ -1,4 +1,6 @@
 import { BackHandler } from 'react-native'
+import { hostModule } from './hostModule'
+import { os } from './os'
 
 /** Asked when Android's back key is pressed, the last one added first. True: the press is taken. */
 export function onBackKey(listener: () => boolean) {
@@ -6,7 +8,11 @@ export function onBackKey(listener: () => boolean) {
   return remove
 }
 
-export const exitApp = () => BackHandler.exitApp()
+/** React Native ends no app on an iPhone: there the app host does. */
+export function exitApp() {
+  if (os === 'ios') hostModule<{ exitApp: () => void }>('ExitApp')?.exitApp?.()
+  else BackHandler.exitApp()
+}
 
 /** The navigator takes the presses that nobody else did. */
 export const navigatorHearsBackKey = true

@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** `code` has six digits. With "600000" comes the token, which stands for the phone's own number. */
@@ -27,7 +27,7 @@ export function carrier() {
 }
 
 const listenTo = (event: string) => (listener: (result: CarrierResult) => void) =>
-  DeviceEventEmitter.addListener(event, listener)
+  onHostEvent('CarrierLogin', event, listener)
 
 export const onCarrierSuccess = listenTo('onCarrierTokenSuccess')
 export const onCarrierFailure = listenTo('onCarrierTokenFailure')

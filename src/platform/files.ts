@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** `length` is 0 or less where the server gives none. */
@@ -20,12 +20,12 @@ export const fileExists = async (path: string) => (await files()?.exists?.(path)
 
 /** Fails unless the whole file came. */
 export async function downloadFile(from: string, path: string, onProgress: (progress: Progress) => void) {
-  const subscription = DeviceEventEmitter.addListener('onDownloadProgress', onProgress)
+  const stopListening = onHostEvent('Files', 'onDownloadProgress', onProgress)
   try {
     const answer = await files()?.download?.(from, path)
     if (answer?.status !== 200) throw new Error(`no file came: ${answer?.status}`)
     if (answer.length > 0 && answer.written !== answer.length) throw new Error('only a part of the file came')
   } finally {
-    subscription.remove()
+    stopListening()
   }
 }

@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 export type Orientation = 'PORTRAIT' | 'LANDSCAPE'
@@ -8,7 +8,5 @@ type Lock = 'portrait' | 'landscape' | 'landscape-right'
 
 export const lockOrientation = (to: Lock) => hostModule<{ lock: (to: Lock) => void }>('ScreenOrientation')?.lock?.(to)
 
-export function onOrientation(listener: (orientation: Orientation) => void) {
-  const subscription = DeviceEventEmitter.addListener('onOrientationChange', listener)
-  return () => subscription.remove()
-}
+export const onOrientation = (listener: (orientation: Orientation) => void) =>
+  onHostEvent('ScreenOrientation', 'onOrientationChange', listener)

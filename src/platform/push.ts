@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** Where a notification leads. */
@@ -25,10 +25,7 @@ export async function bindAlias(alias: string) {
 /** The notification through which the app was opened from outside; the service gives it once. */
 export const takePendingPush = async () => (await service()?.takePending?.()) ?? undefined
 
-const listenTo = (event: string) => (listener: (payload: PushPayload) => void) => {
-  const subscription = DeviceEventEmitter.addListener(event, listener)
-  return () => subscription.remove()
-}
+const listenTo = (event: string) => (listener: (payload: PushPayload) => void) => onHostEvent('Push', event, listener)
 
 export const onPushTap = listenTo('onPushTap')
 /** A notification or a message has come; nobody has tapped it yet. */

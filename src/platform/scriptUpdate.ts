@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** What the service answers; all of it goes back to it with the download. */
@@ -37,10 +37,10 @@ export const switchNow = (hash: string) => service()?.switchNow?.(hash)
 export const switchLater = (hash: string) => service()?.switchLater?.(hash)
 
 export async function downloadUpdate(update: ScriptPackage, onProgress: (progress: Received) => void) {
-  const subscription = DeviceEventEmitter.addListener('onScriptUpdateProgress', onProgress)
+  const stopListening = onHostEvent('ScriptUpdate', 'onScriptUpdateProgress', onProgress)
   try {
     return (await service()?.download?.(update)) ?? ''
   } finally {
-    subscription.remove()
+    stopListening()
   }
 }

@@ -1,4 +1,4 @@
-import { DeviceEventEmitter } from 'react-native'
+import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 import { os } from './os'
 
@@ -16,9 +16,8 @@ export function softBarHeight() {
 
 export function onSoftBarChange(listener: () => void) {
   if (os === 'ios') return () => {}
-  const { remove } = DeviceEventEmitter.addListener(CHANGED, ({ height }: { height: number }) => {
+  return onHostEvent('VirtualKeyModule', CHANGED, ({ height }: { height: number }) => {
     reported = height
     listener()
   })
-  return remove
 }

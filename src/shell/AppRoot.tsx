@@ -95,7 +95,6 @@ function start() {
   StatusBar.setBarStyle(IS_HD ? 'light-content' : 'dark-content')
   lockOrientation('portrait')
   if (!navigatorHearsBackKey) onBackKey(backInNavigator)
-  onAppState((state) => dispatch(setAppState(state)))
   registerWithWeChat().catch(() => {})
   startOneKeyLogin()
   checkFirstRun().then(() => setTimeout(hideSplash, 3000))
@@ -133,6 +132,8 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
     boot()
       .catch(() => 'login' as const)
       .then(setFirstRoute)
+    // Android may close the screen and later draw a new root in the same run of the scripts.
+    return onAppState((state) => dispatch(setAppState(state)))
   }, [])
   useEffect(() => {
     if (!isLogin) return

@@ -42,10 +42,8 @@ export function EntryGate() {
   useEffect(() => {
     isStored('firstOpen6').then((isKnown) => {
       setConsent(isKnown ? 'given' : 'missing')
-      if (!isKnown) {
-        if (os === 'ios') hideSplash()
-        return
-      }
+      // The app host's picture would lie over the dialog.
+      if (!isKnown) return hideSplash()
       zhugeInt()
       sensorsInit().then(tellStart, () => {})
     })
@@ -60,6 +58,10 @@ export function EntryGate() {
       },
       () => {},
     )
+  }
+  const stop = (isTooOld: boolean) => {
+    setIsSystemPending(isTooOld)
+    if (isTooOld) hideSplash()
   }
   const fadeIOSLanchImage = () =>
     Animated.timing(opacity, { toValue: 0, duration: 500, useNativeDriver: nativeDriver }).start(() =>
@@ -76,7 +78,7 @@ export function EntryGate() {
             <>
               <LaunchPicture fit="contain" />
               <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
-              {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={setIsSystemPending} />}
+              {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={stop} />}
             </>
           )}
           {isLaunching && (

@@ -1,8 +1,8 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
-import { Suspense } from 'react'
 import { type RouteName, type RouteRow, routeTable } from '@/core/navigation'
 import { setMoving } from '@/core/whenIdle'
 import { os } from '@/platform/os'
+import { ScreenGuard } from './ScreenGuard'
 import { screenOf } from './screens'
 
 const Stack = createStackNavigator()
@@ -32,7 +32,7 @@ export function Navigator({ initialRouteName }: { initialRouteName: RouteName })
         transitionStart: () => setMoving(route.key, true),
         transitionEnd: () => setMoving(route.key, false),
       })}
-      screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+      screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
     >
       {routeTable.map((row) => (
         <Stack.Screen key={row.name} name={row.name} component={screenOf(row.name)} options={optionsOf(row)} />

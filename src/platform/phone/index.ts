@@ -43,6 +43,8 @@ function newPhone() {
     /** Empty where the system has no advertising id. */
     oaid: 'browser-oaid',
 
+    /** The app host's launch picture lies over everything until the app hides it. */
+    isSplashUp: true,
     /** Asked by `back`, the last one added first. */
     backListeners: [] as (() => boolean)[],
     hasExited: false,
@@ -87,6 +89,11 @@ function newPhone() {
     /** The native modules of the app host, by name. Take one out, and the host has none. */
     modules: {
       StatusBarManager: { getConstants: () => ({ HEIGHT: phone.insets.top }) },
+      SplashScreen: {
+        hide: () => {
+          phone.isSplashUp = false
+        },
+      },
       AppChannel: { getAppChannel: async () => phone.channel },
       DeviceId: { getDeviceId: async () => phone.deviceId },
       IMEI: { getImei: async () => phone.imei },

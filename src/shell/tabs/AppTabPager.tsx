@@ -1,4 +1,4 @@
-import { Children, isValidElement, type ReactElement, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { Children, isValidElement, type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
@@ -13,6 +13,7 @@ import { whenIdle } from '@/core/whenIdle'
 import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
+import { ScreenGuard } from '../ScreenGuard'
 import { ScaleAnimView } from './ScaleAnimView'
 
 export type TabBarItem = {
@@ -147,10 +148,10 @@ function Page({ isDue, onDrawn, children }: PageProps) {
   if (isDue && !isThere) setIsThere(true)
   if (!isThere) return null
   return (
-    <Suspense fallback={null}>
+    <ScreenGuard>
       {children}
       <Drawn then={onDrawn} />
-    </Suspense>
+    </ScreenGuard>
   )
 }
 
