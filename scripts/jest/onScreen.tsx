@@ -4,6 +4,7 @@ import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'rea
 import { OverlayLayer } from '@/components/Overlay'
 import { ToastLayer } from '@/components/ToastLayer'
 import { store } from '@/core/store'
+import { SafeArea } from '@/platform/safeArea'
 
 let screen: ReactTestRenderer | undefined
 
@@ -13,9 +14,11 @@ export async function draw(element: ReactElement) {
   await act(async () => {
     screen = create(
       <Provider store={store}>
-        {element}
-        <OverlayLayer />
-        <ToastLayer />
+        <SafeArea>
+          {element}
+          <OverlayLayer />
+          <ToastLayer />
+        </SafeArea>
       </Provider>,
     )
   })

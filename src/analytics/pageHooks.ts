@@ -45,7 +45,8 @@ function useLatest<Value>(value: Value) {
   return latest
 }
 
-function minutes(ms: number) {
+/** How long somebody stayed: 1~2分钟. */
+export function minutes(ms: number) {
   const exact = ms / 60_000
   return `${Math.floor(exact)}~${Math.ceil(exact)}分钟`
 }

@@ -1,6 +1,6 @@
 import CircleX from 'lucide-react-native/icons/circle-x'
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { KeyboardAvoidingView, Pressable, Text, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
 import { TaskStatus, TaskTemplateId, taskApi, userApi } from '@/core/api'
 import { hd, scaleSize } from '@/core/scaling'
@@ -78,7 +78,8 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
   }
 
   return (
-    <View>
+    // On a small phone the keyboard would cover the buttons.
+    <KeyboardAvoidingView behavior="position">
       <View style={s.card}>
         <Text role="heading" style={s.title}>
           昵称修改
@@ -123,7 +124,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
           <Text style={s.flashText}>保存失败</Text>
         </View>
       )}
-    </View>
+    </KeyboardAvoidingView>
   )
 }
 

@@ -2,12 +2,14 @@ import { Image } from 'expo-image'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
 import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { SIDE_SPACE, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { themeList } from '@/core/theme'
 import discover from '@/pages/assets/discover.svg'
 import { gradient } from '@/platform/gradient'
+import { os } from '@/platform/os'
 import { StatusBarLayout } from './StatusBarLayout'
 import { useScreenSize } from './systemBars'
 
@@ -21,7 +23,10 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
     <View style={useScreenSize()}>
       <StatusBarLayout translucent barStyle="dark-content" statusColor={isLight ? '#E4F3FF' : undefined}>
         {!isLight && <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />}
-        <View style={[s.page, isLight && gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}>
+        <SafeAreaView
+          edges={os === 'ios' ? ['bottom'] : []}
+          style={[s.page, isLight && gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}
+        >
           <View style={s.header}>
             {onBack && (
               <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
@@ -30,7 +35,7 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
             )}
           </View>
           {children}
-        </View>
+        </SafeAreaView>
       </StatusBarLayout>
     </View>
   )

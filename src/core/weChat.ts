@@ -22,7 +22,7 @@ async function needWeChat() {
   throw reason
 }
 
-const STATE_SUFFIX = 'tavrin'
+const STATE_SUFFIX = 'kelmor'
 const LATEST_ANSWER = 1000
 
 /** What the user says in WeChat. Nothing, when they come back by another way than its buttons: WeChat never tells then. */

@@ -25,6 +25,3 @@ export function toggled(codes: string[], code: string) {
 
 /** The server keeps two editions apart in what it teaches: the first one, and all others. */
 export const taughtAs = (edition: number) => (edition === 1 ? 1 : 2)
-
-/** How long somebody stayed: 1~2分钟. */
-export const minutesOf = (ms: number) => `${Math.floor(ms / 60_000)}~${Math.ceil(ms / 60_000)}分钟`

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
+import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { useEditions, useFresh, useGrades } from '@/components/useStudyLevel'
 import { userApi } from '@/core/api'
@@ -19,7 +20,7 @@ import {
 } from '@/core/studyLevel'
 import { ToastCustom } from '@/core/toast'
 import { setUserInfoAsync } from '@/core/userLoader'
-import { ANY_EDITION, interestsFor, MOST_TAGS, minutesOf, taughtAs, toggled } from './rules'
+import { ANY_EDITION, interestsFor, MOST_TAGS, taughtAs, toggled } from './rules'
 
 const SECONDS = 5
 const LAST_STEP = 4
@@ -80,7 +81,7 @@ export function useQuestionnaire(onSuccess: () => void) {
     if (hasEnded.current) return
     hasEnded.current = true
     onSuccess()
-    sensorsTrackEnd('login_improveinfo_STAY', { times: minutesOf(Date.now() - (began[0] ?? 0)) })
+    sensorsTrackEnd('login_improveinfo_STAY', { times: minutes(Date.now() - (began[0] ?? 0)) })
     entryNavigateFn('home', { setParams }, {})
   }
   const seconds = useCountdown(step === LAST_STEP, end)

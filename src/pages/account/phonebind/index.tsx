@@ -83,7 +83,7 @@ export default function PhoneBindPage() {
     if (step !== 'prove') dispatch(setUserInfoAsync())
     if (step === 'bind') return leaveAfter(500, params.source === 'userCenter' ? back : leaveBinding)
     begin('change')
-    if (step === 'change') return leaveAfter(2000, back)
+    if (step === 'change') leaveAfter(2000, back)
   }
 
   const submit = async () => {

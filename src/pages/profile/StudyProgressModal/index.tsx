@@ -8,13 +8,13 @@ import { StudyLevelChoice } from '@/components/StudyLevelChoice'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { useStudyLevel } from '@/components/useStudyLevel'
 import { hd } from '@/core/scaling'
+import { detailOf } from '@/core/session/client'
 import { sheet } from '@/core/sheet'
 import { storage } from '@/core/storage'
 import { selectFirstLogin, selectFirstOpenStatus, selectIsLogin, selectThemeType, useAppSelector } from '@/core/store'
 import { gradeName, rememberChoice, roleName, STUDENT, saveStudyLevel, termOf } from '@/core/studyLevel'
 import { themeList } from '@/core/theme'
 import { ToastCustom } from '@/core/toast'
-import { reasonOf } from '@/pages/account/loginFailure'
 import { RoleCards } from './RoleCards'
 import { Slide } from './Slide'
 
@@ -35,10 +35,11 @@ function useLoadingEvent({ isLoading, failures, choice }: ReturnType<typeof useS
       chooser.current = choice.role
       return
     }
+    const failure = failures.at(-1)
     track('点击_学习进度弹窗_下一步', {
       身份: chooser.current === 0 ? '学生' : '家长',
-      数据请求情况: failures.length > 0 ? '失败' : '成功',
-      ...(failures.length > 0 && { 失败原因: reasonOf(failures.at(-1)) }),
+      数据请求情况: failure ? '失败' : '成功',
+      ...(failure && { 失败原因: failure.message || detailOf(failure)?.msg }),
     })
   }, [isLoading])
 }
@@ -92,6 +93,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
       <ScrollView
         showsVerticalScrollIndicator={false}
         style={[s.panel, theme.bg2 !== '' && { backgroundColor: theme.bg2 }]}
+        contentContainerStyle={s.steps}
       >
         <Slide step={step}>
           <View style={s.step}>
@@ -130,7 +132,9 @@ const s = sheet({
   title: { fontSize: 44, lineHeight: 64, fontWeight: 'bold' },
   counter: { fontSize: 32 },
   subtitle: { marginTop: 8, fontSize: hd(28, 26), lineHeight: 40 },
-  panel: { marginTop: 32, borderTopLeftRadius: 40, borderTopRightRadius: 40 },
+  // Its colour reaches a little beyond what lies on it.
+  panel: { marginTop: 32, marginHorizontal: -24, borderTopLeftRadius: 40, borderTopRightRadius: 40 },
+  steps: { paddingHorizontal: 24 },
   step: { paddingVertical: 32, gap: 24 },
   heading: { marginTop: 16, fontSize: hd(32, 30), lineHeight: 46, fontWeight: 'bold' },
   pill: { width: hd(206, 180) },
