@@ -28,15 +28,12 @@ test('a child answers a practice through and comes to its report', async ({ page
 
 test('a practice goes on where it was when the token expires in the middle', async ({ page, enter, sandbox }) => {
   await enter()
-  const [first, second, third] = await openPractice(page, '新手引导')
-  if (!first || !second || !third) throw new Error('the guide has three questions')
-  await answer(page, first)
-  await press(page, '下一题')
-  sandbox.expireTokens()
-  await answer(page, second)
-  await expect(hosted(page).getByText('2/3')).toBeVisible()
-  await press(page, '下一题')
-  await answer(page, third)
+  for (const [index, question] of (await openPractice(page, '新手引导')).entries()) {
+    if (index > 0) await press(page, '下一题')
+    if (index === 1) sandbox.expireTokens()
+    await answer(page, question)
+    await expect(hosted(page).getByText(`${index + 1}/8`)).toBeVisible()
+  }
   sandbox.expireTokens()
   await press(page, '看看成绩')
   await expect(page).toHaveTitle('unitPractiseReport')

@@ -11,6 +11,8 @@ test('a practice ends on its report, which shows what the child did and pays its
   sandbox,
 }) => {
   await enter()
+  // The home asks for the balance, on which the report counts.
+  await expect.poll(() => sandbox.requests()).toContain('GET user/star/values')
   const unit = { term: 5, publisher: 1, num: 3, status: 100 }
   sandbox.bend({ path: 'otr/study/completion', body: { unit_completion: [unit] }, times: 1 })
   const questions = await openPractice(page, '凑十法')

@@ -23,7 +23,7 @@ export const tasks: Omit<TaskRecord, 'status'>[] = [
   task(DAILY, TaskTemplateId.syncVideoFinished, 10, '看完一个同步视频', '跟着老师学一个知识点', 'smallClass'),
   task(DAILY, TaskTemplateId.partOpened, 10, '学习一个小节', '在同步课堂里选一个小节', 'syncClass'),
   task(DAILY, TaskTemplateId.coursePractisedPerfectly, 20, '课程练习全对', '认真读题，一次全对', 'myAdvanceClass'),
-  task(SPECIAL, TaskTemplateId.newbieGuidePractised, 30, '完成新手练习', '三分钟学会怎样闯关', ''),
+  task(SPECIAL, TaskTemplateId.newbieGuidePractised, 100, '完成新手练习', '三分钟学会怎样闯关', ''),
   task(SPECIAL, TaskTemplateId.nicknameChanged, 20, '起一个响亮的昵称', '让大家认识你', 'UserPage'),
   task(SPECIAL, TaskTemplateId.testingPointsViewed, 10, '看看考点大纲', '学之前先知道要学什么', 'newTestingPoints'),
   task(SPECIAL, TaskTemplateId.membershipViewed, 10, '了解会员权益', '请爸爸妈妈一起看', 'membership'),

@@ -1,6 +1,7 @@
 import type { SemesterKnowledgeProgress, VideoInfo, ZsdVideoTree } from '../../src/core/api'
 import type { KnowledgePoint } from '../../src/core/store'
 import { TERMS } from '../content/learning'
+import { IN_PRACTICE } from '../content/questions'
 import { type Chapter, type Unit, unitsOf } from '../content/textbooks'
 import type { Account, Call, Family } from '../family'
 import { items, resultsOf } from '../results'
@@ -23,7 +24,7 @@ function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
     name,
     done_num: results.length,
     max_score,
-    timu_num: 8,
+    timu_num: IN_PRACTICE,
     all_finish_times: 800 + numberFrom(name, 9000) + results.length,
     typedo: Math.round((max_score / 100) * KINDS_OF_QUESTIONS),
     type_num: KINDS_OF_QUESTIONS,

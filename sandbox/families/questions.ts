@@ -44,9 +44,11 @@ const looked = (title: string, id?: string, given?: string): Opened => ({
 const again = (id?: string): Opened => ({ title: '错题回放', mode: 'again', questions: [known(id)] })
 
 const GUIDE = '新手引导'
+/** The app's invitation says so. */
+const IN_GUIDE = 8
 
 function practised(point: string, term: number, isExpansion: boolean) {
-  if (point === GUIDE) return questionsFor(point, 1, 3)
+  if (point === GUIDE) return questionsFor(point, 1, IN_GUIDE)
   if (!isExpansion) return questionsFor(point, term, IN_PRACTICE)
   return [...questionsFor(point, term, IN_PRACTICE / 2), ...questionsFor('思维', term, IN_PRACTICE / 2)]
 }

@@ -54,7 +54,7 @@ const s = sheet({
   name: { flex: 1, fontSize: 34, lineHeight: 46, fontWeight: 'bold', color: '#333333' },
   scoreLabel: { minWidth: 180, fontSize: 28, lineHeight: 64, color: '#666666' },
   score: { fontSize: 56, fontWeight: 'bold', color: '#F05C5C' },
-  line: { width: 180, height: 16 },
+  line: { alignSelf: 'flex-end', width: 180, height: 16 },
   shortLine: { alignSelf: 'flex-end', width: 110, height: 12 },
   figures: { flexDirection: 'row', marginTop: 32 },
   figure: { flex: 1, alignItems: 'center', gap: 6 },

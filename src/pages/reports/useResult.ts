@@ -32,7 +32,7 @@ export function useResult<Report extends { score: number; stars: number }>({ par
 
   useEffect(() => {
     const session = currentSession()
-    const isFresh = params.reView !== true
+    const isFresh = !params.reView
     let isWanted = true
 
     const arrived = (answer: Report) => {

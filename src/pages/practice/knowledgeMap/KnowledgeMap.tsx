@@ -56,13 +56,15 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
         <View style={StyleSheet.absoluteFill} />
       </GestureDetector>
       <Animated.View style={[s.country, place]}>
-        {Array.from({ length: pictures }, (_, index) => (
-          <Image
-            key={`picture ${index + 1}`}
-            source={knowledgeMapBg}
-            style={[s.picture, picture, { left: index * picture.width }]}
-          />
-        ))}
+        <View style={s.ground}>
+          {Array.from({ length: pictures }, (_, index) => (
+            <Image
+              key={`picture ${index + 1}`}
+              source={knowledgeMapBg}
+              style={[s.picture, picture, { left: index * picture.width }]}
+            />
+          ))}
+        </View>
         {points.map(({ name, done_num, max_score }, index) => (
           <KnowledgePointNode
             key={name}
@@ -89,5 +91,7 @@ const s = StyleSheet.create({
     // A browser then moves what it has drawn, instead of drawing it anew for each frame.
     ...({ willChange: 'transform' } as object),
   },
-  picture: { position: 'absolute', top: 0, pointerEvents: 'none' },
+  // On Android a picture by itself would take the touches from the drag, whatever its style says.
+  ground: { pointerEvents: 'none' },
+  picture: { position: 'absolute', top: 0 },
 })

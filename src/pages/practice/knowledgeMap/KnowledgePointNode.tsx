@@ -48,7 +48,7 @@ export const KnowledgePointNode = ({
           <Lock size={scaleSize(50)} color="#FFFFFF" />
         </View>
       ) : (
-        <Text style={s.number}>{String(indexNumber).padStart(2, '0')}</Text>
+        <Text style={[s.number, shadow]}>{String(indexNumber).padStart(2, '0')}</Text>
       )}
     </Pressable>
     <Text numberOfLines={2} style={s.name}>
@@ -63,6 +63,9 @@ export const KnowledgePointNode = ({
   </View>
 )
 
+/** In layout units. */
+const shadow = { textShadowColor: '#000000', textShadowOffset: { width: 1, height: 1 }, textShadowRadius: 2 }
+
 const s = sheet({
   node: { position: 'absolute', alignItems: 'center', width: 260, paddingBottom: 20, pointerEvents: 'box-none' },
   touch: { alignItems: 'center', justifyContent: 'center', width: 260, height: 160 },
@@ -72,9 +75,6 @@ const s = sheet({
     fontSize: 34,
     fontWeight: 'bold',
     color: '#FFFFFF',
-    textShadowColor: '#000000',
-    textShadowOffset: { width: 2, height: 2 },
-    textShadowRadius: 4,
   },
   cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000070' },
   name: { maxWidth: 250, marginBottom: 10, fontSize: 28, textAlign: 'center', color: '#FFFFFF' },

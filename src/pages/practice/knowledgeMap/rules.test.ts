@@ -78,15 +78,12 @@ test('a medal leads on to the next one, the highest to the end of the book', () 
   expect(processOf(sprout, ranks, { finished: 0, all: 0 })).toMatchObject({ process: 0, nextNum: 0 })
 })
 
-const none = { name: '', process: 0, finishNum: 0, nextNum: 0, allNum: 0, nowRequired: 0 }
 const before = processOf(skilled, ranks, { finished: 9, all: 20 })
 
 test.each([
-  ['more done, another medal', before, 18, 20, true],
-  ['the first look of a run', none, 18, 20, false],
-  ['the same medal', processOf(doctor, ranks, { finished: 18, all: 20 }), 19, 20, false],
-  ['another book', before, 18, 19, false],
-  ['nothing more done', processOf(skilled, ranks, { finished: 18, all: 20 }), 18, 20, false],
-])('a promotion? %s', (_, known, finished, all, isNew) => {
-  expect(isPromoted(known, doctor, { finished, all })).toBe(isNew)
+  ['more done, another medal', before, 18, true],
+  ['the same medal', processOf(doctor, ranks, { finished: 18, all: 20 }), 19, false],
+  ['nothing more done', processOf(skilled, ranks, { finished: 18, all: 20 }), 18, false],
+])('a promotion? %s', (_, known, finished, isNew) => {
+  expect(isPromoted(known, doctor, { finished, all: 20 })).toBe(isNew)
 })

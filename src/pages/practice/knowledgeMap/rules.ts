@@ -69,9 +69,8 @@ export const percentDone = ({ finished, all }: Points) => Math.floor(percentOf(f
 
 type Process = UserState['processInfo']
 
-/** What was known before says nothing when it is of another book, which has other points. */
-export const isPromoted = (before: Process, { name }: MedalRank, { finished, all }: Points) =>
-  before.name !== '' && before.allNum === all && before.name !== name && before.finishNum < finished
+export const isPromoted = (before: Process, { name }: MedalRank, { finished }: Points) =>
+  before.name !== name && before.finishNum < finished
 
 /** The way to the next medal; from the highest one it leads to the end of the book. */
 export function processOf({ name, required }: MedalRank, ranks: MedalRank[], { finished, all }: Points): Process {

@@ -15,8 +15,8 @@ export function usePoints(unitid: number) {
     useCallback(() => {
       const book = { ...computeGradeAndUpdown(term), publisher }
       return takeAnswer(knowledgeMapApi.getSemesterKnowledgeProgress(book), ({ data }) => {
-        const unit = data.units[unitid - 1]
-        if (unit) store.dispatch(setKnowledgeList(unit.zsds))
+        const points = data.units[unitid - 1]?.zsds
+        if (points) store.dispatch(setKnowledgeList(points))
       })
     }, [term, publisher, unitid]),
   )
@@ -33,9 +33,10 @@ export function useLastPractised(unitid: number) {
   const [record, status] = useGet<{ knowledge_name?: string }>(LATEST, params)
   const reload = useCacheDispatch(LATEST, params)
 
+  // Of two open maps it is the one that was drawn last.
   useEffect(() => {
     updateLastZsd.is(reload)
-  }, [reload])
+  })
 
   return { lastName: record?.knowledge_name ?? '', isLoading: status === 'fetching' }
 }

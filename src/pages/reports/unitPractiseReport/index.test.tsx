@@ -2,7 +2,7 @@ import { act } from 'react-test-renderer'
 import { openScreens } from '@/../scripts/jest/openScreens'
 import { reportApi } from '@/core/api'
 import { updateLastZsd, updateUnitList } from '@/core/lists'
-import { redirect, setParams } from '@/core/navigation'
+import { navigationRef, redirect, setParams } from '@/core/navigation'
 import * as login from '@/core/session/goLogin'
 import { setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
@@ -60,6 +60,17 @@ test('a report that is opened again brings neither', async () => {
   open({ title: '凑十法', reView: true })
   await answer()
   expect(won()).toEqual([0, 0])
+})
+
+test('two quick taps begin one new practice', async () => {
+  const again = open({ title: '凑十法' }).findByProps({ text: '重测' }).props.onPress
+  const practice = () => {
+    act(again)
+    return navigationRef.getCurrentRoute()
+  }
+  const begun = practice()
+  expect(begun?.name).toBe('webContent')
+  expect(practice()).toBe(begun)
 })
 
 test.each([

@@ -41,8 +41,8 @@ export default function UnitPractiseReportPage() {
   const on = usePresses(params, report, guideStatus)
   useActivityTask()
   useVisit(params, guideStatus)
-  useListBeneath(params)
   useProgressRefresh()
+  useListBeneath(params)
 
   const hasWon = report.stars > 0 && !params.reView
   const hasReward = isGuide(params) && guideStatus < TaskStatus.claimed

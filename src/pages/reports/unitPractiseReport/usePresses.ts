@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { onEvent, track } from '@/analytics/events'
 import { goFeedBack } from '@/core/feedBack'
 import { back, entryNavigateFn, navigate, redirect, setParams } from '@/core/navigation'
@@ -12,6 +13,7 @@ export function usePresses(params: ReportParams, report: Report, guideStatus: nu
   const user = useAppSelector(selectUserInfo)
   const isLogin = useAppSelector(selectIsLogin)
   const { page, pressed, look } = namesOf(params)
+  const { isFocused } = useNavigation()
 
   return {
     leave: () => {
@@ -32,6 +34,8 @@ export function usePresses(params: ReportParams, report: Report, guideStatus: nu
       navigate('webContent', { questionId, answer })
     },
     practiseAgain: () => {
+      // The second of two quick taps would begin the new practice once more.
+      if (!isFocused()) return
       track(`点击_${pressed}_重测`)
       redirect('webContent', retest(params, report, user))
     },
