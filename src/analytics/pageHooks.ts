@@ -1,6 +1,7 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import { getPageChName } from '@/core/navigation'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { whenIdle } from '@/core/whenIdle'
 import { endTrack, getPercentRange, startTrack, track } from './events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from './sensors'
@@ -76,12 +77,10 @@ const forScreens = (service: Service, begin: typeof enter | typeof stay) =>
   function usePageEvent(event: string, record: Properties = {}, disabled = false) {
     const { name: page, params } = useRoute()
     const latest = useLatest(record)
-    useFocusEffect(
-      useCallback(() => {
-        const source = (params as Properties | undefined)?.[service.source]
-        if (!disabled) return begin({ service, event, page, source, record: latest })
-      }, [params, event, disabled]),
-    )
+    useFocusedEffect(() => {
+      const source = (params as Properties | undefined)?.[service.source]
+      if (!disabled) return begin({ service, event, page, source, record: latest })
+    }, [params, event, disabled])
   }
 
 const isTabOpen = (page: string, activeKey: string, ownKey: string) => page === 'index' && activeKey === ownKey
@@ -92,15 +91,13 @@ const forTabs = (service: Service, begin: typeof enter | typeof stay) =>
     const { name: page } = useRoute()
     const latest = useLatest(record)
     const lastActive = useRef('')
-    useFocusEffect(
-      useCallback(() => {
-        const left = lastActive.current
-        const source = left === activeKey ? undefined : sourceList[left]
-        if (!disabled && isTabOpen(page, activeKey, ownKey)) {
-          return begin({ service, event, page, source, record: latest })
-        }
-      }, [activeKey, ownKey, event, disabled]),
-    )
+    useFocusedEffect(() => {
+      const left = lastActive.current
+      const source = left === activeKey ? undefined : sourceList[left]
+      if (!disabled && isTabOpen(page, activeKey, ownKey)) {
+        return begin({ service, event, page, source, record: latest })
+      }
+    }, [activeKey, ownKey, event, disabled])
     // Stands after the effect above, which still has to see the tab that was left.
     useEffect(() => {
       lastActive.current = activeKey
@@ -118,15 +115,13 @@ export const useZhugeEnterPageTab = forTabs(zhuge, enter)
 
 export function useZhugeOutPage(event: string, record: Properties = {}, disabled = false) {
   const latest = useLatest(record)
-  useFocusEffect(
-    useCallback(() => (disabled ? undefined : () => track(event, latest.current)), [event, disabled, latest]),
-  )
+  useFocusedEffect(() => (disabled ? undefined : () => track(event, latest.current)), [event, disabled, latest])
 }
 
 /** `ratio`: the largest share of the page that was seen, 0 to 1. */
 function useScrolled(isOpen: boolean, event: string, ratio: number, record: Properties) {
   const tell = useLatest(() => track(event, { 值百分比: getPercentRange(ratio), ...record }))
-  useFocusEffect(useCallback(() => (isOpen ? () => tell.current() : undefined), [isOpen, tell]))
+  useFocusedEffect(() => (isOpen ? () => tell.current() : undefined), [isOpen, tell])
 }
 
 export function useZhugePageScroll(event: string, ratio: number, record: Properties = {}) {

@@ -1,7 +1,7 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useSyncExternalStore } from 'react'
+import { useSyncExternalStore } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/deviceMetrics'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { IS_HD, scaleSize } from '@/core/scaling'
 import { onBackKey } from '@/platform/backKey'
 import { os } from '@/platform/os'
@@ -25,5 +25,5 @@ export function useTabBarHeight() {
 
 /** Takes Android's back key while the screen is on top. True: the press is taken. */
 export function useBackHandler(handler: () => boolean | undefined) {
-  useFocusEffect(useCallback(() => (os === 'android' ? onBackKey(() => handler() === true) : undefined), [handler]))
+  useFocusedEffect(() => (os === 'android' ? onBackKey(() => handler() === true) : undefined), [handler])
 }

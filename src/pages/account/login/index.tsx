@@ -1,8 +1,8 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
-import { useFocusEffect, useRoute } from '@react-navigation/native'
+import { useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import Tablet from 'lucide-react-native/icons/tablet'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
@@ -17,6 +17,7 @@ import { useBackHandler, useVirtualBarHeight } from '@/components/systemBars'
 import { useOneAtATime } from '@/components/useOneAtATime'
 import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { back, redirect } from '@/core/navigation'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { hd, scaleSize } from '@/core/scaling'
 import { detailOf } from '@/core/session/client'
 import { fetchVerifyCode, login } from '@/core/session/logins'
@@ -98,15 +99,13 @@ export default function LoginPage() {
       dispatch(setFirstEntryLoginStatus(false))
     }
   }, [])
-  useFocusEffect(
-    useCallback(() => {
-      loadOr('phone', '').then((stored) => {
-        if (rememberedPhone || !stored) return
-        rememberedPhone = stored
-        setPhone((typed) => typed || stored)
-      })
-    }, []),
-  )
+  useFocusedEffect(() => {
+    loadOr('phone', '').then((stored) => {
+      if (rememberedPhone || !stored) return
+      rememberedPhone = stored
+      setPhone((typed) => typed || stored)
+    })
+  }, [])
 
   const skip = () => {
     back()

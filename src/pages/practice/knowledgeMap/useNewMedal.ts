@@ -1,7 +1,8 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
 import { computeGradeAndUpdown } from '@/core/format'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { currentSession } from '@/core/session/secrets'
 import { selectProcessInfo, selectUserInfo, setProcessInfo, store, useAppSelector } from '@/core/store'
 import { takeAnswer } from '@/core/takeAnswer'
@@ -34,7 +35,7 @@ export function useNewMedal() {
   const [visit, setVisit] = useState(0)
   const [name, setName] = useState('')
 
-  useFocusEffect(useCallback(() => setVisit((last) => last + 1), []))
+  useFocusedEffect(() => setVisit((last) => last + 1), [])
 
   // The answer also counts when the child has gone on to a practice meanwhile.
   useEffect(() => {

@@ -1,9 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
+import { useEffect } from 'react'
 import { knowledgeMapApi } from '@/core/api'
 import { useCacheDispatch, useGet } from '@/core/cache'
 import { computeGradeAndUpdown } from '@/core/format'
 import { updateLastZsd } from '@/core/lists'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectKnowledgeList, selectUserInfo, setKnowledgeList, store, useAppSelector } from '@/core/store'
 import { takeAnswer } from '@/core/takeAnswer'
 
@@ -11,15 +11,13 @@ import { takeAnswer } from '@/core/takeAnswer'
 export function usePoints(unitid: number) {
   const { term, publisher } = useAppSelector(selectUserInfo)
 
-  useFocusEffect(
-    useCallback(() => {
-      const book = { ...computeGradeAndUpdown(term), publisher }
-      return takeAnswer(knowledgeMapApi.getSemesterKnowledgeProgress(book), ({ data }) => {
-        const points = data.units[unitid - 1]?.zsds
-        if (points) store.dispatch(setKnowledgeList(points))
-      })
-    }, [term, publisher, unitid]),
-  )
+  useFocusedEffect(() => {
+    const book = { ...computeGradeAndUpdown(term), publisher }
+    return takeAnswer(knowledgeMapApi.getSemesterKnowledgeProgress(book), ({ data }) => {
+      const points = data.units[unitid - 1]?.zsds
+      if (points) store.dispatch(setKnowledgeList(points))
+    })
+  }, [term, publisher, unitid])
 
   return useAppSelector(selectKnowledgeList)
 }

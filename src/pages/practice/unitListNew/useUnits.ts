@@ -1,8 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { isEqual } from 'es-toolkit/predicate'
 import { useCallback, useRef, useState } from 'react'
 import { unitVideoApi, vipApi, type ZsdVideoUnit } from '@/core/api'
 import { computeGradeAndUpdown } from '@/core/format'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectUserInfo, useAppSelector } from '@/core/store'
 
 /** The units with their chapters, and whether the user is a member. Both are asked for each time that the page shows. */
@@ -25,15 +25,13 @@ export function useUnits() {
     if (loaded) setUnits((before) => (isEqual(before, loaded) ? before : loaded))
   }, [term, publisher])
 
-  useFocusEffect(
-    useCallback(() => {
-      loadUnits()
-      vipApi.isVip().then(
-        ({ expiration }) => setIsMember(Number.parseInt(String(expiration), 10) > 0),
-        () => setIsMember(false),
-      )
-    }, [loadUnits]),
-  )
+  useFocusedEffect(() => {
+    loadUnits()
+    vipApi.isVip().then(
+      ({ expiration }) => setIsMember(Number.parseInt(String(expiration), 10) > 0),
+      () => setIsMember(false),
+    )
+  }, [loadUnits])
 
   return { units, isLoading, isMember, retry: loadUnits }
 }

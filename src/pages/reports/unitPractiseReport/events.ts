@@ -1,7 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
 import { endTrack, onEventEnd, onEventStart, onEventWithAttributes, startTrack, track } from '@/analytics/events'
 import { TaskStatus } from '@/core/api'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { isGuide, practiseTypeOf, type ReportParams } from './rules'
 
@@ -56,13 +55,11 @@ function visitReport(params: ReportParams) {
 /** One visit ends and the next begins when what it tells changes. */
 export function useVisit(params: ReportParams, guideStatus: number) {
   const isLogin = useAppSelector(selectIsLogin)
-  useFocusEffect(
-    useCallback(() => {
-      if (!params.reView) {
-        const loginStatus = isLogin ? '已登录' : '未登录'
-        onEventWithAttributes('4204', '知识点练习', { source: namesOf(params).practice, loginStatus })
-      }
-      return isGuide(params) ? visitGuide(guideStatus) : visitReport(params)
-    }, [params, isLogin, guideStatus]),
-  )
+  useFocusedEffect(() => {
+    if (!params.reView) {
+      const loginStatus = isLogin ? '已登录' : '未登录'
+      onEventWithAttributes('4204', '知识点练习', { source: namesOf(params).practice, loginStatus })
+    }
+    return isGuide(params) ? visitGuide(guideStatus) : visitReport(params)
+  }, [params, isLogin, guideStatus])
 }
