@@ -115,3 +115,18 @@ test('a list loads more at its end, survives a failure, and ends in a line', asy
   await toTheEnd()
   await expect(list.getByText('我是有底线哒～')).toBeVisible()
 })
+
+test('a closed sheet is soon out of the way, and stays if it is opened again meanwhile', async ({ page }) => {
+  const month = page.getByRole('button', { name: '日期选择' })
+  const sheet = page.getByRole('dialog')
+  const close = () => sheet.getByRole('button', { name: '取消' }).click()
+  await month.click()
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+  await close()
+  await page.clock.runFor(200)
+  await month.dispatchEvent('click')
+  await page.clock.runFor(2000)
+  await close()
+  await page.clock.runFor(600)
+  await expect(sheet).toBeHidden()
+})

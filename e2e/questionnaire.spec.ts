@@ -4,6 +4,10 @@ test('a new account answers four questions, changes its mind, and sees the home 
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const choice = (name: string) => page.getByRole('radio', { name, exact: true })
   await open()
+  const keys = 92
+  await page.evaluate((height) => {
+    window.phone.modules.VirtualKeyModule = { SOFT_MENU_BAR_HEIGHT: height }
+  }, keys)
   await button('同意').click()
   await page.getByRole('checkbox').click()
   await button('微信登录').click()
@@ -24,6 +28,9 @@ test('a new account answers four questions, changes its mind, and sees the home 
   const interests = page.getByRole('checkbox')
   for (const index of [0, 1, 2, 3]) await interests.nth(index).click()
   await page.getByText('最多选择3个').click()
+  // Android's soft keys cover no button.
+  const { y = 0, height = 0 } = (await button('我选好了').boundingBox()) ?? {}
+  expect(y + height).toBeLessThan((page.viewportSize()?.height ?? 0) - keys)
   await button('我选好了').click()
   await button(/^开启学习之旅/).click()
 

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native'
 import { sheet } from '@/core/sheet'
 import { ModalFrame } from './ModalFrame'
 import { type Choice, PickerView } from './PickerView'
+import { useVirtualBarHeight } from './systemBars'
 
 type Value = string | number
 
@@ -21,6 +22,7 @@ const startOf = (value?: Value) => (value === '' ? '' : value || 0)
 
 /** One wheel at the bottom of the screen. Its caller closes it, whatever was pressed. */
 export function BottomPickerSheet({ show, data, value, onConfirm, onCancel, onAllPress, onBackdropPress }: Props) {
+  const softBar = useVirtualBarHeight() ?? 0
   const [chosen, setChosen] = useState(() => startOf(value))
   useEffect(() => setChosen(startOf(value)), [value, show])
 
@@ -32,7 +34,7 @@ export function BottomPickerSheet({ show, data, value, onConfirm, onCancel, onAl
       onBackdropPress={onBackdropPress}
       style={{ justifyContent: 'flex-end' }}
     >
-      <View style={s.panel}>
+      <View style={[s.panel, { paddingBottom: softBar }]}>
         <View style={s.buttons}>
           <Button text="取消" onPress={onCancel} />
           {onAllPress && <Button text="所有时间" onPress={onAllPress} />}
@@ -53,7 +55,7 @@ const Button = ({ text, onPress, isLast = false }: { text: string; onPress: () =
 )
 
 const s = sheet({
-  panel: { width: '100%', height: 540, backgroundColor: '#FFFFFF' },
+  panel: { width: '100%', minHeight: 540, backgroundColor: '#FFFFFF' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { margin: 18, fontSize: 34, fontWeight: 'bold', color: '#4B90F9' },
   first: { marginLeft: 30 },

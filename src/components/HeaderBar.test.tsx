@@ -18,11 +18,12 @@ async function open(route: RouteName, props: Props) {
   await pass(0)
 }
 
+const pressableOf = (node?: ReactTestInstance | null): ReactTestInstance =>
+  !node || node.props.onPress ? (node as ReactTestInstance) : pressableOf(node.parent)
+
 /** Presses the first or the last button of the bar. */
 async function press(place: 0 | -1) {
-  const pressable = (node: ReactTestInstance): ReactTestInstance =>
-    node.props.onPress ? node : pressable(node.parent as ReactTestInstance)
-  await act(async () => pressable(buttons().at(place) as ReactTestInstance).props.onPress())
+  await act(async () => pressableOf(buttons().at(place)).props.onPress())
   await pass(500)
 }
 
@@ -76,4 +77,17 @@ test.each([
   await press(0)
   expect(phone.events).toEqual(Array(times).fill(['track', '点击_验证码登录页_跳过']))
   expect(handleBack).toHaveBeenCalledTimes(1)
+})
+
+test('two quick taps on "back" lead one screen back', async () => {
+  const Page = () => <HeaderBar />
+  app = openScreens(['index', 'accountbind', 'phonebind'], { phonebind: Page })
+  await pass(0)
+  await act(async () => {
+    const { onPress } = pressableOf(buttons()[0]).props
+    onPress()
+    onPress()
+  })
+  await pass(500)
+  expect(topScreen()).toEqual(['accountbind', {}])
 })

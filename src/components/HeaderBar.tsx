@@ -15,6 +15,7 @@ import {
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { switchNumUnit } from '@/core/format'
 import { back, entryNavigateFn, setParams } from '@/core/navigation'
+import { onceWithin } from '@/core/onceWithin'
 import { LEFT_SPACE, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { isStored } from '@/core/storage'
@@ -119,6 +120,9 @@ function Title({
   )
 }
 
+/** The screen below has its own button in the same place: a double tap would press that too. */
+const isFirstTap = onceWithin(500)
+
 function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg, leftBtnColor, from }: Props) {
   const theme = useTheme(isTheme)
   const canSkip = useAppSelector(selectshowSkip)
@@ -126,6 +130,7 @@ function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg
   const { name } = useRoute()
 
   const press = (event: GestureResponderEvent) => {
+    if (!isFirstTap()) return
     if (isSkipping) track('点击_验证码登录页_跳过')
     handleBack(event)
   }

@@ -18,11 +18,9 @@ type Props = {
   children?: ReactNode
 }
 
+/** How far below its place the content waits. */
 const startOf = (entrance?: Entrance) =>
   entrance === 'fideTop' ? DEVICE_REAL_HEIGHT : entrance === 'fideBottom' ? -DEVICE_REAL_HEIGHT : 0
-
-const spring = (value: Animated.Value, toValue: number) =>
-  Animated.spring(value, { toValue, friction: 9, useNativeDriver: nativeDriver })
 
 /** The frame of nearly every pop-up: its parent opens and closes it, also after a tap on the backdrop. */
 export function ModalFrame({
@@ -35,34 +33,29 @@ export function ModalFrame({
   children,
 }: Props) {
   const [isShown, setIsShown] = useState(false)
-  const [{ fullOpacity, start, opacity, offset }] = useState(() => {
-    const full = backgroundOpacity || 0.7
-    return {
-      fullOpacity: full,
-      start: startOf(animateIn),
-      opacity: new Animated.Value(animateIn ? 0 : full),
-      offset: new Animated.Value(startOf(animateIn)),
-    }
+  // How much of it has come, from 0 to 1.
+  const [{ entered, opacity, translateY }] = useState(() => {
+    const entered = new Animated.Value(animateIn ? 0 : 1)
+    const from = (away: number, here: number) => entered.interpolate({ inputRange: [0, 1], outputRange: [away, here] })
+    return { entered, opacity: from(0, backgroundOpacity || 0.7), translateY: from(startOf(animateIn), 0) }
   })
 
   useEffect(() => {
+    // It rests once nobody sees it move: a frame that is gone to the eye must not take the next taps.
+    const springTo = (toValue: number) =>
+      Animated.spring(entered, { toValue, friction: 9, restSpeedThreshold: 0.1, useNativeDriver: nativeDriver })
+
     if (isVisible) {
       setIsShown(true)
-      if (animateIn) {
-        Animated.parallel([spring(offset, 0), spring(opacity, fullOpacity)]).start()
-      } else {
-        offset.setValue(0)
-        opacity.setValue(fullOpacity)
-      }
+      if (animateIn) springTo(1).start()
+      else entered.setValue(1)
     } else if (animateOut && isShown) {
-      // Opened again before it was gone, it stays: the entrance has stopped these springs.
-      Animated.parallel([spring(offset, start), spring(opacity, 0)]).start(
-        ({ finished }) => finished && setIsShown(false),
-      )
+      // Opened again before it was gone, it stays: the entrance has stopped this spring.
+      springTo(0).start(({ finished }) => finished && setIsShown(false))
     } else {
       setIsShown(false)
     }
-  }, [isVisible, animateIn, animateOut, opacity, offset, start, fullOpacity])
+  }, [isVisible, animateIn, animateOut, entered])
 
   if (!isShown) return null
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
@@ -73,7 +66,11 @@ export function ModalFrame({
         <Animated.View
           role="dialog"
           aria-modal
-          style={[StyleSheet.absoluteFill, { alignItems, justifyContent, transform: [{ translateY: offset }] }]}
+          style={[
+            StyleSheet.absoluteFill,
+            // On its way out it takes no second press.
+            { alignItems, justifyContent, pointerEvents: isVisible ? 'auto' : 'none', transform: [{ translateY }] },
+          ]}
         >
           <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden />
           {children}

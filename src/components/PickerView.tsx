@@ -22,7 +22,8 @@ export const PickerView = <Value,>({ cols = 1, data, value, onChange, itemStyle 
         key={wheel}
         data={data}
         value={value[wheel] as Value}
-        onValueChanged={({ item }) => onChange(value.map((old, index) => (index === wheel ? item.value : old)))}
+        // Where there is nothing to choose, an iPhone's wheel reports a row that isn't there.
+        onValueChanged={({ item }) => item && onChange(value.map((old, index) => (index === wheel ? item.value : old)))}
         width="100%"
         itemHeight={ITEM}
         itemTextStyle={[s.item, itemStyle]}

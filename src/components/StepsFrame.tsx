@@ -20,29 +20,27 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
   const { bg1, color1 } = themeList[themeType].valueGradePicker
   const isLight = themeType === 'lightTheme'
   return (
-    <View style={useScreenSize()}>
-      <StatusBarLayout translucent barStyle="dark-content" statusColor={isLight ? '#E4F3FF' : undefined}>
-        {!isLight && <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />}
-        <SafeAreaView
-          edges={os === 'ios' ? ['bottom'] : []}
-          style={[s.page, isLight && gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}
-        >
-          <View style={s.header}>
-            {onBack && (
-              <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
-                <ChevronLeft size={scaleSize(56)} color={color1} />
-              </Pressable>
-            )}
-          </View>
-          {children}
-        </SafeAreaView>
-      </StatusBarLayout>
-    </View>
+    <StatusBarLayout translucent barStyle="dark-content" statusColor={isLight ? '#E4F3FF' : undefined}>
+      {!isLight && <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />}
+      <SafeAreaView
+        edges={os === 'ios' ? ['bottom'] : []}
+        style={[useScreenSize(), s.page, isLight && gradient('#E4F3FF, #F7F7F7'), { paddingTop: STATUS_BAR_HEIGHT }]}
+      >
+        <View style={s.header}>
+          {onBack && (
+            <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
+              <ChevronLeft size={scaleSize(56)} color={color1} />
+            </Pressable>
+          )}
+        </View>
+        {children}
+      </SafeAreaView>
+    </StatusBarLayout>
   )
 }
 
 const s = sheet({
-  page: { flex: 1, paddingHorizontal: SIDE_SPACE },
+  page: { paddingHorizontal: SIDE_SPACE },
   header: { height: 88, justifyContent: 'center' },
   back: { width: 80, height: 80, alignItems: 'center', justifyContent: 'center', borderRadius: 30, marginLeft: -16 },
 })

@@ -43,11 +43,13 @@ export function way(points: Point[], { closed = false, ease = LINEAR } = {}) {
     const [[, x0, y0], [, x1, y1]] = [near(index - 1), near(index + 1)]
     return [round((x1 - x0) * length), round((y1 - y0) * length), 0]
   }
+  // Between two equal points it stands still.
+  const moves = (index: number) => String(points[index]?.slice(1)) !== String(points[index + 1]?.slice(1))
   return motion(
     points.map(([t, x, y], index) => [
       t,
       [x, y, 0],
-      index < last ? { to: handle(index, 1 / 6), ti: handle(index + 1, -1 / 6) } : undefined,
+      index < last && moves(index) ? { to: handle(index, 1 / 6), ti: handle(index + 1, -1 / 6) } : undefined,
     ]),
     ease,
   )

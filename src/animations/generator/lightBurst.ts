@@ -34,6 +34,8 @@ const rays = [
 })
 
 const RAYS = 17
+/** Half as broad as a ray ends. */
+const HALF = 60
 const SPARKS = [
   { x: 70, y: 190, size: 20, start: 14 },
   { x: 175, y: 95, size: 30, start: 8 },
@@ -74,7 +76,7 @@ export const goodsLightAnimation: Animation = {
       s: motion(
         [
           [0, scale(10)],
-          [9, scale(112)],
+          [9, scale(104)],
           [15, scale(100)],
         ],
         SMOOTH,
@@ -89,12 +91,10 @@ export const goodsLightAnimation: Animation = {
       const { w, h } = picture
       const angle = (index / RAYS) * 2 * Math.PI
       // None is cut off at the edge.
-      const room = Math.min(
-        (Math.cos(angle) > 0 ? Y : SIZE - Y) / Math.abs(Math.cos(angle)),
-        X / Math.abs(Math.sin(angle)),
-      )
+      const [across, up] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))]
+      const room = Math.min(((Math.cos(angle) > 0 ? Y : SIZE - Y) - HALF * across) / up, (X - HALF * up) / across)
       const length = Math.hypot(w, h)
-      const size = Math.min(1.7, (0.92 * room) / length / BRIGHT)
+      const size = Math.min(1.7, (0.95 * room) / length / BRIGHT)
       const reach = (length / 2) * size
       const [dim, bright] = index % 2 ? [45, 80] : [80, 55]
       return {

@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/native'
+import { onceWithin } from '../onceWithin'
 import { type RouteName, routeTable } from './routes'
 
 type Params = Record<string, unknown>
@@ -8,21 +9,14 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
 const pageNameOf = (name?: string) => routeTable.find((row) => row.name === name)?.pageName
 
-const WINDOW = 500
-let hasJustNavigated = false
+const isFirstCall = onceWithin(500)
 
 /**
  * Opens a screen, or goes back to it where it is open already. Of calls within half a second only the first acts.
  * It writes into the caller's own record: `source`, the page that the user comes from, and what analytics reads.
  */
 export function navigate(name: RouteName, params: Params) {
-  if (hasJustNavigated) return
-  hasJustNavigated = true
-  // A timer and no time stamp: taps that waited behind a busy script thread still count as one.
-  setTimeout(() => {
-    hasJustNavigated = false
-  }, WINDOW)
-  if (!navigationRef.isReady()) return
+  if (!isFirstCall() || !navigationRef.isReady()) return
 
   const from = pageNameOf(navigationRef.getCurrentRoute()?.name)
   if (from && !params.source) params.source = from
