@@ -15,7 +15,7 @@ function solve(sum: string) {
   return String(sum.includes('×') ? a * b : a / b)
 }
 
-test('a child runs a race, and gets to its prizes', async ({ page, enter }) => {
+test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbox }) => {
   // Ten sums take their time on a busy machine.
   test.slow()
   await page.clock.install()
@@ -25,6 +25,10 @@ test('a child runs a race, and gets to its prizes', async ({ page, enter }) => {
     if (answer.url().endsWith('race/result/settle') && answer.ok()) settled.push(true)
   })
   await enter()
+  // The game loads while the child is elsewhere.
+  await page.evaluate(() => window.phone.open('information', {}))
+  await expect.poll(() => sandbox.requests()).toContain('GET race/record')
+  await page.evaluate(() => window.phone.back())
   await openGame(page)
   await press(page, '开始赛跑')
   const sum = game(page).locator('#sum')

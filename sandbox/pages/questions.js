@@ -38,16 +38,24 @@ async function ask(what, body) {
 /** The app gets a new token and opens this page again with it; then `start` goes on where the child was. */
 function renew() {
   sessionStorage.setItem(KEPT, JSON.stringify({ place: JSON.stringify(place), work }))
-  refreshToken()
-  const slow = setTimeout(() => {
-    tell({
-      picture: pictures.tea,
-      title: '网络有点慢',
-      text: '你的答案都还在。',
-      yes: '再试一次',
-      onYes: () => refreshToken(true),
-    })
-  }, 6000)
+  let slow
+  const request = () => {
+    refreshToken()
+    slow = setTimeout(() => {
+      tell({
+        picture: pictures.tea,
+        title: '网络有点慢',
+        text: '你的答案都还在。',
+        yes: '再试一次',
+        onYes: () => {
+          // The app gives two tokens, and more only when it is told to count anew.
+          refreshToken(true)
+          request()
+        },
+      })
+    }, 6000)
+  }
+  request()
   addEventListener('pagehide', () => clearTimeout(slow))
   return new Promise(() => {})
 }

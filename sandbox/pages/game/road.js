@@ -9,7 +9,9 @@ const FARTHEST = 60
 const scene = { width: 0, height: 0, lane: 0, horizon: 0, feet: 0, runner: 1, backdrop: undefined, sparks: [] }
 
 function measure() {
-  const { innerWidth: width, innerHeight: height } = window
+  // A game that loads out of sight has no size, and on a canvas without one nothing can be drawn.
+  const width = Math.max(innerWidth, 1)
+  const height = Math.max(innerHeight, 1)
   // A tablet's screen has more points than a canvas needs.
   const density = Math.min(devicePixelRatio, 2, Math.sqrt(2_000_000 / (width * height)))
   canvas.width = width * density

@@ -1,5 +1,5 @@
-import { useFocusEffect, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
@@ -14,6 +14,7 @@ import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
 import { webFrontBaseURLList } from '@/core/http'
 import { updataWebData } from '@/core/lists'
 import { back, navigate } from '@/core/navigation'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { BUILD_ENV } from '@/core/settings'
 import { sheet } from '@/core/sheet'
 import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
@@ -45,18 +46,22 @@ export default function CoursePackListPage() {
   const getData = () => page.call('getData')
   useEffect(() => updataWebData.is(getData))
   const isReady = isLogin && Boolean(user.term && user.publisher)
-  useFocusEffect(
-    useCallback(() => {
-      if (isReady) getData()
-    }, [isReady, user.term, user.publisher, params]),
-  )
+  useFocusedEffect(() => {
+    if (isReady) getData()
+  }, [isReady, user.term, user.publisher, params])
   useSensorsEnterPage('py_ENTER')
 
   return (
     <StatusBarLayout {...statusBarOf(look)} backgroundColor="#FCFCFC">
       <View style={{ height: DEVICE_REAL_HEIGHT, ...paddingOf(look, insets, softBar) }}>
         {look.hasHeader && <PageHeader title="deza" onBack={back} />}
-        <PageFrame page={page} failure="出了一点问题" cover={<Spinner />} coverStyle={s.cover} />
+        <PageFrame
+          page={page}
+          failure="出了一点问题"
+          onLeave={look.hasHeader ? undefined : back}
+          cover={<Spinner />}
+          coverStyle={s.cover}
+        />
       </View>
     </StatusBarLayout>
   )

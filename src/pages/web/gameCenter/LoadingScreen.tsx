@@ -102,7 +102,7 @@ function Hopping({ isMoving, delay = 0, style, children }: HoppingProps) {
   }, [isMoving, delay, height])
   return (
     <Animated.View style={{ transform: [{ translateY: height }] }}>
-      {<View style={style}>{children}</View>}
+      <View style={style}>{children}</View>
     </Animated.View>
   )
 }

@@ -3,6 +3,7 @@ import { type ComponentProps, useEffect, useImperativeHandle, useState } from 'r
 import { act, type ReactTestRenderer } from 'react-test-renderer'
 import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/appTab'
+import { back, navigate } from '@/core/navigation'
 import { ClientError } from '@/core/session/failures'
 import * as actions from '@/core/store'
 import * as system from '@/platform/os'
@@ -269,9 +270,18 @@ test.each(['android', 'ios'] as const)(
     await pass(100)
     expect(phone.orientation).toBe('LANDSCAPE')
 
-    await say({ cmd: 4 })
-    await pass(100)
-    expect([look(), shown.mock.lastCall]).toEqual([['PORTRAIT', false], [0]])
+    for (const [leave, comeBack] of [
+      [() => act(() => navigate('taskCenter', {})), () => act(back)],
+      [() => say({ type: 'openDialog', str: 'changeName' }), () => say({ type: 'changeOrientation', params: 1 })],
+      [() => say({ cmd: 4 }), undefined],
+    ] as const) {
+      await leave()
+      await pass(100)
+      expect([look(), shown.mock.lastCall]).toEqual([['PORTRAIT', false], [0]])
+      await comeBack?.()
+      await pass(100)
+      expect(phone.orientation).toBe(comeBack ? 'LANDSCAPE' : 'PORTRAIT')
+    }
     jest.restoreAllMocks()
   },
 )

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -69,7 +69,8 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const [remounts, setRemounts] = useState(0)
   const [isNaming, setIsNaming] = useState(false)
   const [wantsLandscape, setWantsLandscape] = useState(false)
-  const isLandscape = wantsLandscape && isActive
+  // Other screens and the dialogs are drawn for an upright phone.
+  const isLandscape = useIsFocused() && wantsLandscape && isActive
 
   const view = useRef<WebViewHandle>(null)
   const shown = useRef('')
@@ -163,7 +164,9 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
               turn: setWantsLandscape,
               openDialog: (name) => {
                 if (name === 'changeName') setIsNaming(true)
-                if (name === 'changeGrade') openGradeDialog()
+                else if (name === 'changeGrade') openGradeDialog()
+                else return
+                setWantsLandscape(false)
               },
               setRedDot: (hasDot) => dispatch(setPindoRedDot(hasDot)),
               sources: () => sourcesOf(store.getState().user.firstOpenPindo, { fromWhere, params }),
