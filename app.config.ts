@@ -10,7 +10,7 @@ const config: ExpoConfig = {
   platforms: ['android', 'ios', 'web'],
   android: { package: 'com.zornelapp' },
   ios: { supportsTablet: true },
-  web: { bundler: 'metro', output: 'single', favicon: './src/pages/assets/app-icon.png' },
+  web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './src/pages/assets/app-icon.png' },
   experiments: { reactCompiler: true },
 }
 

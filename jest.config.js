@@ -17,7 +17,7 @@ module.exports = {
   globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
   // First, or the preset's rule for phones answers for packages that aren't transformed.
   moduleNameMapper: { '^react-native$': 'react-native-web', ...preset.moduleNameMapper },
-  testMatch: ['<rootDir>/{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
-  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|jpg|wav|mp4)$': './scripts/jest/picture.js' },
+  testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
+  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|wav)$': './scripts/jest/picture.js' },
   transformIgnorePatterns: [`/node_modules/(?!(${transformed.join('|')}))`],
 }

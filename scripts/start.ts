@@ -1,9 +1,12 @@
+import { mkdirSync } from 'node:fs'
 import { demoLogin } from '../sandbox'
 import { buildWebApp } from './run'
-import { startServer, tellCode } from './server'
+import { startServer, tellCode, WEB_APP } from './server'
 
 async function start() {
   const port = Number(process.env.PORT ?? 8100)
+  // The server takes its port before the build, and would warn of a missing folder.
+  mkdirSync(WEB_APP, { recursive: true })
   const server = await startServer(port, { onCode: tellCode })
 
   console.log('Building the app…')

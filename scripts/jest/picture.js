@@ -4,7 +4,7 @@ const { relative } = require('node:path')
 module.exports = {
   process: (_, file, { config }) => {
     const address = JSON.stringify(relative(config.rootDir, file))
-    return { code: `module.exports = ${/\.(wav|mp4)$/.test(file) ? address : `{ uri: ${address} }`}` }
+    return { code: `module.exports = ${/\.wav$/.test(file) ? address : `{ uri: ${address} }`}` }
   },
   getCacheKey: (_, file) => file,
 }

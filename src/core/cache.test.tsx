@@ -30,10 +30,14 @@ async function watch(path: string, params?: object) {
   return shown
 }
 
+const tick = () => new Promise((done) => setTimeout(done))
+
 /** Lets every request that is under way end. */
 const settle = () =>
   renderer.act(async () => {
-    while (cache.queryClient.isFetching()) await new Promise((done) => setTimeout(done))
+    while (cache.queryClient.isFetching()) await tick()
+    // Screens hear of an answer a moment after it has come.
+    await tick()
   })
 
 test('screens share one entry; refreshing it reaches all of them', async () => {

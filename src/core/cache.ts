@@ -35,7 +35,7 @@ export function useGet<Body>(path: string, params?: object): CacheEntry<Body> {
   return [data, isFetching ? 'fetching' : isError ? 'error' : 'done']
 }
 
-/** A function that loads the entry again, also while an earlier request for it is under way. */
+/** A function that loads the entry again. The first request for it, when still under way, serves this too. */
 export const selectDispatch = (path: string, params?: object) => () => {
   const options = queryClient.defaultQueryOptions({ queryKey: keyOf(path, params) })
   const entry = queryClient.getQueryCache().build(queryClient, options)

@@ -6,7 +6,7 @@ import { goWXMiniProgram } from './weChat'
 type Params = Record<string, unknown>
 
 /** The route params that a target brings along; none where its text can't be read. */
-export function paramsOf({ param }: JumpTarget): Params {
+function paramsOf({ param }: JumpTarget): Params {
   try {
     const params = JSON.parse(param || '{}')
     return isPlainObject(params) ? (params as Params) : {}

@@ -33,11 +33,12 @@ test('a key that was removed is gone at once, and stays so', async () => {
   expect(await start().isStored('token')).toBe(false)
 })
 
-test('secrets lie in the secure store; one left in the plain store moves there', async () => {
+test('secrets lie in the secure store; what the plain store has left of them moves there, or goes', async () => {
   keep('app/token', 'old')
-  const { storage } = start()
-  await storage.save({ key: 'aesKey', data: 'K', expires: null })
-  expect(await storage.load({ key: 'token' })).toBe('old')
+  keep('app/aesKey', 'old')
+  keep('secure/aesKey', 'new')
+  const { loadOr } = start()
+  expect([await loadOr('token', ''), await loadOr('aesKey', '')]).toEqual(['old', 'new'])
   expect(Object.keys({ ...localStorage }).sort()).toEqual(['secure/aesKey', 'secure/token'])
 })
 

@@ -17,38 +17,34 @@ const plain = {
 const secure = { get: secureStore.getItemAsync, set: secureStore.setItemAsync, remove: secureStore.deleteItemAsync }
 const storeOf = (key: string) => (SECRETS.includes(key) ? secure : plain)
 
-/** An iPhone keeps its secure store when the app is removed: a new installation must not inherit it. */
-async function dropLeftovers() {
+/** Puts right, once at each start, where secrets lie. */
+async function settleSecrets() {
   const keys = await AsyncStorage.getAllKeys()
+  // An iPhone keeps its secure store when the app is removed: a new installation must not inherit it.
   if (!keys.some((key) => key.startsWith(PREFIX))) await Promise.all(SECRETS.map((key) => secure.remove(key)))
+  // One that still lies in the plain store moves, unless the secure store has a newer one.
+  for (const key of SECRETS.filter((name) => keys.includes(PREFIX + name))) {
+    const left = await plain.get(key)
+    if (left !== null && (await secure.get(key)) === null) await secure.set(key, left)
+    await plain.remove(key)
+  }
 }
 
 let work: Promise<unknown> | undefined
 
 /** One piece of work after the other, so that the last value written is the one that stays. */
 function inTurn<Result>(next: () => Promise<Result>) {
-  work ??= dropLeftovers().catch(() => {})
+  work ??= settleSecrets().catch(() => {})
   const done = work.then(next)
   work = done.catch(() => {})
   return done
-}
-
-async function read(key: string) {
-  const text = await storeOf(key).get(key)
-  if (text !== null || !SECRETS.includes(key)) return text
-  const left = await plain.get(key)
-  if (left !== null) {
-    await secure.set(key, left)
-    await plain.remove(key)
-  }
-  return left
 }
 
 export const storage = {
   /** Fails when the key is absent or its lifetime has passed. */
   async load<Data>({ key }: { key: string }): Promise<Data> {
     if (!cache.has(key)) {
-      const text = await inTurn(() => read(key))
+      const text = await inTurn(() => storeOf(key).get(key))
       if (!cache.has(key)) cache.set(key, text)
     }
     const text = cache.get(key)

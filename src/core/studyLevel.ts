@@ -66,7 +66,7 @@ const CHOICE = 'haveSetGradeAndPubliser'
 export const hasChosen = () => isStored(CHOICE)
 export const rememberChoice = () => storage.save({ key: CHOICE, data: true, expires: null })
 
-export type StudyLevel = { publisher: number; term: number; role: number }
+type StudyLevel = { publisher: number; term: number; role: number }
 
 /** Saves it to the account. `onSaved` closes what it was chosen in, which stays open after a failure. */
 export async function saveStudyLevel(level: StudyLevel, onSaved: () => void) {

@@ -20,6 +20,8 @@ function optionsOf({ header, backGesture = 'ios', modal, timing }: RouteRow): St
     cardStyle: { flex: 1, backgroundColor: '#FFF' },
     headerShown: header !== undefined,
     title: header,
+    // Otherwise iPhones write the name of the route below beside the arrow.
+    headerBackTitle: '返回',
     gestureEnabled: backGesture === os,
   }
 }

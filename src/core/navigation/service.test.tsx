@@ -1,25 +1,16 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
-import { act, create } from 'react-test-renderer'
-import { back, navigate, navigationRef, type RouteName, redirect, reset, routeTable, setParams } from '.'
-
-const Stack = createStackNavigator()
-const Screen = () => null
+import { act } from 'react-test-renderer'
+import { openScreens } from '@/../scripts/jest/openScreens'
+import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams } from '.'
 
 /** The app with these screens open, the bottom one first. */
 function open(...names: RouteName[]) {
-  const routes = names.map((name) => ({ name, params: { from: 'the test' } }))
-  act(() => {
-    create(
-      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
-        <Stack.Navigator screenOptions={{ animation: 'none' }}>
-          {routeTable.map(({ name }) => (
-            <Stack.Screen key={name} name={name} component={Screen} />
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>,
-    )
-  })
+  openScreens(names)
+  act(() =>
+    reset(
+      0,
+      names.map((name) => ({ name, params: { from: 'the test' } })),
+    ),
+  )
 }
 
 const screens = () => navigationRef.getRootState()?.routes ?? []

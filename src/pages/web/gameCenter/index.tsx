@@ -16,11 +16,11 @@ import { entryNavigateFn, type TabKey } from '@/core/navigation'
 import { sheet } from '@/core/sheet'
 import {
   displayName,
+  selectAvatarFrameId,
   selectEnv,
   selectFirstOpenPindo,
   selectGameBaseUrl,
   selectGameReLoad,
-  selectUserAvatarFrameId,
   selectVipName,
   setFirstOpenPindo,
   setPindoRedDot,
@@ -56,7 +56,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const base = useAppSelector(selectGameBaseUrl)
   const env = environmentOf(useAppSelector(selectEnv))
   const vipName = useAppSelector(selectVipName)
-  const frameId = useAppSelector(selectUserAvatarFrameId)
+  const frameId = useAppSelector(selectAvatarFrameId)
   const visitor = useVisitor()
   const { user, isLogin } = visitor
 
