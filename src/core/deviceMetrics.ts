@@ -1,6 +1,6 @@
 import { hostModule } from '@/platform/hostModule'
 import { os } from '@/platform/os'
-import { screenSize } from '@/platform/screen'
+import { screenSize, statusBarHeight } from '@/platform/screen'
 
 type StatusBarManager = { getConstants: () => { HEIGHT?: number } }
 
@@ -10,6 +10,8 @@ const { width, height } = screenSize()
 export const DEVICE_WIDTH = width
 export const DEVICE_REAL_HEIGHT = height
 export const WHOLE_SCREEN = { width, height }
-export const STATUS_BAR_HEIGHT = hostModule<StatusBarManager>('StatusBarManager')?.getConstants?.().HEIGHT ?? 0
+/** Android's module says 0 until the first layout, which may come after this. */
+export const STATUS_BAR_HEIGHT =
+  hostModule<StatusBarManager>('StatusBarManager')?.getConstants?.().HEIGHT || statusBarHeight
 /** On Android without the status bar. */
 export const DEVICE_HEIGHT = os === 'android' ? height - STATUS_BAR_HEIGHT : height

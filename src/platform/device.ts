@@ -10,7 +10,7 @@ export const deviceInfoApp = {
 }
 
 export const getDeviceModel = () => deviceFacts.model
-/** Of the system's web view. */
+/** Of the system's web view; on Android of the system itself. */
 export const getUserAgent = () => deviceFacts.getUserAgent()
 export const getIpAddress = () => deviceFacts.getIpAddress()
 

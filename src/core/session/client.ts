@@ -1,4 +1,4 @@
-import axios, { type AxiosRequestConfig } from 'axios'
+import axios, { type AxiosError, type AxiosRequestConfig } from 'axios'
 import { BUILD_ENV, type Environment, settings } from '@/core/settings'
 import { requestConfig } from './signing'
 
@@ -26,6 +26,11 @@ export function createClient() {
   client.interceptors.request.use((config) => {
     config.baseURL = baseURLObj.baseURL
     return config
+  })
+  client.interceptors.response.use(undefined, (error: AxiosError) => {
+    // Android tells of a request that took too long as of any that failed, with the reason in place of the answer.
+    if (error.code === 'ERR_NETWORK' && error.request?.responseText === 'timeout') error.code = 'ETIMEDOUT'
+    throw error
   })
   return client
 }
