@@ -15,9 +15,14 @@ const CLOCK_TOLERANCE = 10_000
 
 /** What may be asked without a signature. */
 const OPEN = [
+  'ai/knowledge_info',
+  'ai/semester/zsd/videos',
+  'ai/semester_knowledge_progress',
   'home/banners',
   'home/sec_function',
+  'home/videos/views',
   'medal/specified_medal_rank',
+  'unit/all_unit_info',
   'unit/publisher',
   'unit/term',
   'vip/ios/verify',

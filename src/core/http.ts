@@ -1,6 +1,6 @@
 import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
 import { apiClient, detailCode } from './session/client'
-import { ClientError, isRefusal, reportRequest, unanswered } from './session/failures'
+import { ApiErrorCodes, ClientError, isRefusal, reportRequest, unanswered } from './session/failures'
 import { goLogin } from './session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from './session/logins'
 import { isCurrent, isVisitor, loginAnswered, secretValues } from './session/secrets'
@@ -22,10 +22,7 @@ export {
 type Request = InternalAxiosRequestConfig
 type Failed = AxiosError & { config: Request; response: AxiosResponse }
 
-const TOKEN_EXPIRED = [401001, 401003, 401005]
-const LOGIN_INVALID = [40301, 40302, 40305]
-const CLOCK_SKEW = 400003
-const CANNOT_DECRYPT = 4000036
+const { tokenExpired, loginInvalid, clockSkew, unreadable } = ApiErrorCodes
 
 /** Why a request is repeated, as its header `retry` tells the server. Each reason serves a call once. */
 type Reason = 'retry' | 'retryTimestamp' | 'retryPublicKey'
@@ -52,9 +49,9 @@ const recordOf = ({ config, response }: Failed) => ({
   resData: JSON.stringify(response.data),
 })
 
-function logOut({ session }: Request) {
-  if (!isCurrent(session)) return
-  loginAnswered(session)
+function logOut(request: Request) {
+  if (!isCurrent(request.session)) return
+  loginAnswered(request)
   goLogin()
 }
 
@@ -86,7 +83,7 @@ async function renewToken(failure: Failed) {
   try {
     if (!isRenewed()) await reFetchToken()
   } catch (refused) {
-    if (isRefusal(refused)) logOut(config)
+    if (isRefusal(refused as AxiosError)) logOut(config)
     throw new ClientError(401, '重新获取token失败', { url })
   }
   return repeat(failure, 'retry')
@@ -110,13 +107,13 @@ async function failed(error: AxiosError) {
   const code = detailCode(failure) ?? 0
 
   if (isCurrent(config.session)) {
-    if (status === 401 && TOKEN_EXPIRED.includes(code)) return renewToken(failure)
-    if (status === 403 && LOGIN_INVALID.includes(code) && config.unsigned !== 'dontNeedAuth') logOut(config)
-    if (status === 400 && code === CLOCK_SKEW) {
+    if (status === 401 && tokenExpired.includes(code)) return renewToken(failure)
+    if (status === 403 && loginInvalid.includes(code) && config.unsigned !== 'dontNeedAuth') logOut(config)
+    if (status === 400 && code === clockSkew) {
       const title = 'retry 请求的时间戳和服务器相差太大'
       return repair(failure, 'retryTimestamp', computeTimestamp, title, '请求的时间戳和服务器相差太大')
     }
-    if (status === 400 && code === CANNOT_DECRYPT) {
+    if (status === 400 && code === unreadable) {
       return repair(failure, 'retryPublicKey', fetchPublicKey, 'retry 数据解密失败', UNREADABLE)
     }
   }
@@ -124,11 +121,11 @@ async function failed(error: AxiosError) {
     reportRequest('访问频率限制', recordOf(failure), true)
     throw new ClientError(429, '点击的太快了，休息一下吧！')
   }
-  if (![400, 401, 403, 404, 422].includes(status)) {
+  if (!isRefusal(failure)) {
     reportRequest(`${status} ${message}`, recordOf(failure), true)
     throw new ClientError(status, '发生了未知错误', { response })
   }
-  if (config.signedWith) loginAnswered(config.session)
+  loginAnswered(config)
   // Progress of a task that the child doesn't have is refused, as expected.
   if (!config.url?.includes('id/template')) {
     reportRequest(`${status} ${message} ${config.url}`, { ...recordOf(failure), url: config.url }, true)
@@ -137,8 +134,7 @@ async function failed(error: AxiosError) {
 }
 
 function answered(response: AxiosResponse) {
-  const { session, signedWith } = response.config
-  if (signedWith) loginAnswered(session)
+  loginAnswered(response.config)
   if (response.status !== 200) throw response.data
   return response
 }

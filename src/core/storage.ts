@@ -40,6 +40,9 @@ function inTurn<Result>(next: () => Promise<Result>) {
   return done
 }
 
+/** Why a load fails when the phone could read its store. */
+export class NothingStored extends Error {}
+
 export const storage = {
   /** Fails when the key is absent or its lifetime has passed. */
   async load<Data>({ key }: { key: string }): Promise<Data> {
@@ -49,7 +52,7 @@ export const storage = {
     }
     const text = cache.get(key)
     const entry: Entry | undefined = text ? JSON.parse(text) : undefined
-    if (!entry || (entry.until !== null && entry.until <= Date.now())) throw new Error(`nothing stored: ${key}`)
+    if (!entry || (entry.until !== null && entry.until <= Date.now())) throw new NothingStored(key)
     return entry.data as Data
   },
 

@@ -81,7 +81,8 @@ export async function boot(): Promise<FirstRoute> {
 
   const isLoaded = await new Promise<boolean>((done, fail) => dispatch(setUserInfoAsync(done)).catch(fail))
   askIosFlag()
-  if (isLoaded) {
+  // An app that Android draws anew still knows its account, also without a network.
+  if (isLoaded || store.getState().user.isLogin) {
     fetchOpenScreen()
     return 'index'
   }

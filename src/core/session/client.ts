@@ -47,11 +47,12 @@ export const put = <Answer>(url: string, data?: object) => body<Answer>({ method
 export const axiosDelete = <Answer>(url: string, options: { params?: object; data?: object } = {}) =>
   body<Answer>({ method: 'delete', url, ...options })
 
-type Refusal = { detail?: { code?: number; msg?: string } }
+type ApiErrorBody = { detail?: { code?: number; msg?: string } }
+type Failure = ApiErrorBody & { data?: ApiErrorBody; response?: { data?: ApiErrorBody } }
 
 /** The server's reason. Logins fail with the body that carries it, signed requests with the whole answer. */
 export const detailOf = (failure: unknown) => {
-  const { detail, data, response } = (failure ?? {}) as Refusal & { data?: Refusal; response?: { data?: Refusal } }
+  const { detail, data, response } = (failure ?? {}) as Failure
   return detail ?? data?.detail ?? response?.data?.detail
 }
 export const detailCode = (failure: unknown) => detailOf(failure)?.code

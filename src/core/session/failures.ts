@@ -2,6 +2,14 @@ import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastThrottle } from '@/core/toast'
 
+/** What the server gives as the reason of a refusal, where the app repairs it or logs out. */
+export const ApiErrorCodes = {
+  tokenExpired: [401001, 401003, 401005],
+  loginInvalid: [40301, 40302, 40305],
+  clockSkew: 400003,
+  unreadable: 4000036,
+}
+
 /** A failure made by the client itself. Its message is a text for the user. */
 export class ClientError extends Error {
   constructor(
@@ -42,8 +50,6 @@ export function unanswered(error: AxiosError) {
   return error
 }
 
-/** A server that is out of reach, fails or is too busy has refused nothing, nor has one that was never asked. */
-export function isRefusal(error: unknown) {
-  const { response } = error as AxiosError
-  return response !== undefined && response.status < 500 && response.status !== 429
-}
+/** The server said no. With any other status it fails or is too busy, and has refused nothing. */
+export const isRefusal = ({ response }: AxiosError) =>
+  response !== undefined && [400, 401, 403, 404, 422].includes(response.status)

@@ -6,7 +6,7 @@ import { createClient, detailCode, get } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
-import { ClientError, isTimeout, reportRequest, requestRecord, unanswered } from './failures'
+import { ApiErrorCodes, ClientError, isTimeout, reportRequest, requestRecord, unanswered } from './failures'
 import {
   accountLoggedIn,
   currentSession,
@@ -23,7 +23,6 @@ import { requestConfig } from './signing'
 /** `first_login` is "True" when the login made the account. */
 export type LoginResult = { access_token: string; first_login?: string }
 
-const CANNOT_DECRYPT = 4000036
 export const UNREADABLE = '数据解密失败'
 const CANNOT_ENCRYPT = '您的网络不佳，稍后再重试一下吧'
 const LOGIN_NOT_ENCRYPTED = '加密失败--登录失败'
@@ -88,14 +87,14 @@ async function postEncrypted<Answer>(
   try {
     return await client.post<Answer>(url, await build(), { headers })
   } catch (error) {
-    if (detailCode(error) !== CANNOT_DECRYPT) throw error
+    if (detailCode(error) !== ApiErrorCodes.unreadable) throw error
     reportKey('后端解密手机号失败', 'publixkey')
   }
   await fetchPublicKey()
   try {
     return await client.post<Answer>(url, await build(), { headers: { retry: 'retryPublicKey' } })
   } catch (error) {
-    if (detailCode(error) !== CANNOT_DECRYPT) throw error
+    if (detailCode(error) !== ApiErrorCodes.unreadable) throw error
     reportKey('retry 数据解密失败', 'publixkey')
     throw new ClientError(400, UNREADABLE, { url })
   }

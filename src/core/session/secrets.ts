@@ -1,4 +1,5 @@
-import { storage } from '@/core/storage'
+import type { AxiosRequestConfig } from 'axios'
+import { NothingStored, storage } from '@/core/storage'
 import { randomString } from './crypto'
 
 type Secrets = {
@@ -42,7 +43,7 @@ let isAccount = false
 /** Since a log-out, until the next login. */
 export const isVisitor = () => session > 0 && !isAccount
 
-/** The session whose login came from storage and which no server has yet confirmed or refused. */
+/** The session whose login came from storage, or can't be read there, and which no server has confirmed or refused. */
 let unanswered: number | undefined
 
 const save = (key: string, data: unknown) => storage.save({ key, data, expires: null })
@@ -52,32 +53,38 @@ function saveAccount() {
   save('token', held.token)
 }
 
-/** True when a key was stored; otherwise a new one is made and saved. */
+/** True when a key was stored; otherwise a new one is made. It is saved, unless it could replace one that can't be read. */
 export async function loadAesKey() {
   try {
     held.aesKey = await storage.load<string>({ key: 'aesKey' })
     return true
-  } catch {
+  } catch (failure) {
     held.aesKey = randomString()
-    save('aesKey', held.aesKey)
+    if (failure instanceof NothingStored) save('aesKey', held.aesKey)
     return false
   }
 }
 
 export async function loadToken() {
   try {
-    held.token = await storage.load<string>({ key: 'token' })
+    const token = await storage.load<string>({ key: 'token' })
+    // A token is of use only with its key, which may not have been readable a moment ago.
+    Object.assign(held, { token, aesKey: await storage.load<string>({ key: 'aesKey' }) })
+    // Android may draw the app anew in the same run. An account that is in force has had its answer by then.
+    if (isAccount) return true
+    if (isVisitor()) beginSession()
     isAccount = true
     unanswered = session
     return true
-  } catch {
+  } catch (failure) {
+    if (!(failure instanceof NothingStored)) unanswered = session
     return false
   }
 }
 
-/** The server has confirmed or refused the login of this session: from now on a log-out is one. */
-export function loginAnswered(asked: number | undefined) {
-  if (asked === unanswered && isCurrent(asked)) unanswered = undefined
+/** The server has confirmed or refused the login that this request was signed with: from now on a log-out is one. */
+export function loginAnswered({ session: asked, signedWith }: AxiosRequestConfig) {
+  if (signedWith && asked === unanswered && isCurrent(asked)) unanswered = undefined
 }
 
 /** An account login always counts, and puts in force the key that its body carried. */

@@ -113,16 +113,25 @@ test('answers that alternate between two reasons end too', async () => {
   expect(count('GET home/basic_data')).toBe(4)
 })
 
+function lockSecureStore() {
+  const { getItem } = Storage.prototype
+  jest.spyOn(Storage.prototype, 'getItem').mockImplementation((name) => {
+    if (name.startsWith('secure/')) throw new Error('locked')
+    return getItem.call(localStorage, name)
+  })
+}
+
 test.each([
-  ['no network', { away: true }],
-  ['a server that fails', { status: 503 }],
-  ['a server too slow to wait for', { delay: 60_000 }],
-])('a start with %s shows the login, and the next one is logged in again', async (_, trouble) => {
+  ['no network', () => sandbox.bend({ away: true })],
+  ['a server that fails', () => sandbox.bend({ status: 503 })],
+  ['a server too slow to wait for', () => sandbox.bend({ delay: 60_000 })],
+  ['a secure store that can not be read', lockSecureStore],
+])('a start with %s shows the login, and the next one is logged in again', async (_, upset) => {
   await app.boot()
   await logIn()
 
   app = startApp(sandbox)
-  sandbox.bend(trouble)
+  upset()
   const route = app.boot()
   await later(60_000)
   expect(await route).toBe('login')
@@ -131,11 +140,41 @@ test.each([
   app.goLogin('启动')
   expect(opened).toHaveBeenCalledWith('启动')
   sandbox.unbend()
+  jest.restoreAllMocks()
   await later(60_000)
   await app.fetchTempToken()
 
   app = startApp(sandbox)
   expect(await app.boot()).toBe('index')
+})
+
+test('an app that is drawn anew without a network keeps its account, and still logs out for good', async () => {
+  await app.boot()
+  await logIn()
+  expect(await app.boot()).toBe('index')
+  sandbox.bend({ away: true })
+  expect(await app.boot()).toBe('index')
+  app.goLogin()
+  await later(100)
+  sandbox.unbend()
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('login')
+})
+
+test('an app that is drawn anew takes its stored login back, whatever the visitor is still given', async () => {
+  await app.boot()
+  await logIn()
+
+  app = startApp(sandbox)
+  sandbox.bend({ path: 'home', away: true, times: 1 })
+  expect(await app.boot()).toBe('login')
+  sandbox.bend({ path: 'auth/login/temporary', delay: 1000 })
+  app.goLogin()
+  await later(10)
+  expect(await app.boot()).toBe('index')
+  await later(1000)
+  expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
 })
 
 test('a server that answers only after the login was opened does not make a later log-out of it', async () => {
@@ -160,6 +199,7 @@ test('a server that answers only after the login was opened does not make a late
 test.each([
   ['is out of reach', { path: 'auth/login_20210811', away: true }],
   ['fails', { path: 'auth/login_20210811', status: 503 }],
+  ['has waited too long itself', { path: 'auth/login_20210811', status: 408 }],
   ['gives a public key that nobody can read', { path: 'auth/public_key', body: { rsa_public_key: 'none' } }],
 ])('an expired token meets a server that %s: the login stays, and is renewed later', async (_, trouble) => {
   await app.boot()
