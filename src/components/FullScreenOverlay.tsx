@@ -4,7 +4,10 @@ import { WHOLE_SCREEN } from '@/core/deviceMetrics'
 
 type Props = { isVisible?: boolean; backgroundColor?: string; onBackdropPress?: () => void; children?: ReactNode }
 
-/** The place of what covers the whole screen. */
+/**
+ * The place of what covers the whole screen. With `accessibilityViewIsModal` an iPhone reads out nothing that lies
+ * beneath: `aria-modal` works in a browser only.
+ */
 export const overScreen: ViewStyle = { position: 'absolute', top: 0, left: 0, zIndex: 99, ...WHOLE_SCREEN }
 
 /** A plain layer inside a screen's own tree; "transparent" leaves a backdrop that can only be tapped. */
@@ -16,7 +19,7 @@ export function FullScreenOverlay({
 }: Props) {
   if (!isVisible) return null
   return (
-    <View style={[overScreen, s.centred]}>
+    <View accessibilityViewIsModal style={[overScreen, s.centred]}>
       <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden>
         <View style={[StyleSheet.absoluteFill, s.backdrop, { backgroundColor }]} />
       </Pressable>

@@ -226,5 +226,5 @@ const s = sheet({
   star: { width: 48, height: 48 },
   starText: { fontSize: 24, fontWeight: 'bold', color: '#FFFFFF' },
   balance: { color: '#F9DF5B' },
-  guide: { position: 'absolute', top: '115%', right: 20, zIndex: 99 },
+  guide: { position: 'absolute', top: 101, right: 20, zIndex: 99 },
 })

@@ -6,7 +6,7 @@ import { PillButton } from './PillButton'
 /** Stands where choices should: waits for them, and offers to ask again when they didn't come. */
 export const MissingList = ({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => void }) =>
   isLoading ? (
-    <ActivityIndicator aria-label="加载中" color="#00A2FF" style={s.row} />
+    <ActivityIndicator accessibilityLabel="加载中" color="#00A2FF" style={s.row} />
   ) : (
     <View style={s.row}>
       <Text style={s.text}>网络开小差了</Text>

@@ -61,7 +61,7 @@ export function ModalFrame({
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
     <Overlay>
-      <Animated.View style={[overScreen, style]}>
+      <Animated.View accessibilityViewIsModal style={[overScreen, style]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
         <Animated.View
           role="dialog"

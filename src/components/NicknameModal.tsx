@@ -96,7 +96,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
             <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
           </Pressable>
         </View>
-        <Text role="alert" style={s.error}>
+        <Text role="alert" accessibilityLiveRegion="polite" style={s.error}>
           {error}
         </Text>
         <View style={s.buttons}>
@@ -120,7 +120,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
         </View>
       </View>
       {hasFailed && (
-        <View role="alert" style={s.flash}>
+        <View role="alert" aria-live="polite" style={s.flash}>
           <Text style={s.flashText}>保存失败</Text>
         </View>
       )}

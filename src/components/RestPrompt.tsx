@@ -21,7 +21,7 @@ const Span = ({ count, unit }: { count: number; unit: string }) => (
 export function RestPrompt({ halfHours, isLandscape, onDismiss }: Props) {
   const place = isLandscape ? landscape : portrait
   return (
-    <View role="alertdialog" aria-modal style={[s.layer, place.layer]}>
+    <View role="alertdialog" aria-modal accessibilityViewIsModal style={[s.layer, place.layer]}>
       <View style={[s.illustration, place.illustration]}>
         <Image source={fox} style={s.fox} />
         <Image source={rest} style={StyleSheet.absoluteFill} />

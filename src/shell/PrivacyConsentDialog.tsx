@@ -51,6 +51,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
       <View
         role="dialog"
         aria-modal
+        accessibilityViewIsModal
         aria-label={page.title}
         style={[overScreen, s.page, { paddingTop: STATUS_BAR_HEIGHT }]}
       >

@@ -15,6 +15,6 @@ export const Bubble = ({ text, width }: { text: string; width: number }) => (
 
 const s = sheet({
   box: { alignItems: 'center', padding: 16, borderRadius: 20, backgroundColor: '#6A73FB' },
-  arrow: { position: 'absolute', top: -11, left: '48%', width: 20, height: 11 },
+  arrow: { position: 'absolute', top: -11, width: 20, height: 11 },
   text: { fontSize: 24, fontWeight: '700', color: '#FFFFFF' },
 })

@@ -5,5 +5,6 @@ import { type DependencyList, type EffectCallback, useCallback } from 'react'
 export function useFocusedEffect(effect: EffectCallback, causes: DependencyList) {
   // Left to itself, the compiler keeps only those causes that the effect reads.
   'use no memo'
-  useFocusEffect(useCallback(effect, causes))
+  // For the same reason its callers may bring the same effect after another cause: only a new function runs again.
+  useFocusEffect(useCallback(() => effect(), causes))
 }

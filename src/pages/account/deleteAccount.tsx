@@ -26,7 +26,12 @@ export default function DeleteAccountPage() {
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
       <View style={{ height: STATUS_BAR_HEIGHT }} />
       <HeaderBar text="注销账号" isCenter textColor="#333333" leftBtnBg={s.plain} leftBtnColor="#333333" />
-      <ScrollView keyboardShouldPersistTaps="handled" style={s.body} contentContainerStyle={s.content}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        style={s.body}
+        contentContainerStyle={s.content}
+      >
         {step === 'warning' && <Warning onContinue={() => setStep('form')} />}
         {step === 'form' && <Form onRequested={() => setStep('requested')} />}
         {step === 'requested' && <Requested />}

@@ -1,4 +1,3 @@
-import { takeWhile } from 'es-toolkit/array'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { hideHomeLoading, showHomeLoading } from '@/core/loading'
@@ -16,7 +15,8 @@ import {
 import { setUserInfoAsync } from '@/core/userLoader'
 import { lockOrientation } from '@/platform/orientation'
 
-const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin']
+/** The login screens, and an agreement that was opened from one. */
+const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin', 'userProto']
 
 /** What the two analytics services call the ways to log in. */
 const methods = {
@@ -49,13 +49,9 @@ function tell(isNew: boolean, { method, page, source }: Login) {
   sensorsTrack(isNew ? 'register_success' : 'login_SUCCESS', { register_type: sensors })
 }
 
-/**
- * Takes the login screens away, and an agreement that was opened from them: what was open below shows again, or else
- * the root tabs.
- */
+/** Takes the login screens away: what else was open shows again, or else the root tabs. */
 function land(firstLogin: boolean) {
-  const open = navigationRef.current?.getRootState()?.routes ?? []
-  const kept = takeWhile(open, ({ name }) => !LOGIN_ROUTES.includes(name))
+  const kept = navigationRef.current?.getRootState()?.routes.filter(({ name }) => !LOGIN_ROUTES.includes(name)) ?? []
   if (kept.length > 0) return reset(0, kept)
   // Who came from a video may have logged in on a phone that lay on its side.
   lockOrientation('portrait')

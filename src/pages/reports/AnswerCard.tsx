@@ -63,7 +63,8 @@ const s = sheet({
   icon: { width: 56, height: 56 },
   title: { fontSize: 34, fontWeight: 'bold', color: '#333333' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 32, marginTop: 32 },
-  cell: { alignItems: 'center', width: hd('20%', `${100 / 6}%`) },
+  // Five or six in a row. A phone adds up their widths as it rounds them, so they are a trifle narrower than that.
+  cell: { alignItems: 'center', width: hd('19.99%', '16.66%') },
   tile: { alignItems: 'center', justifyContent: 'center', width: 100, height: 100 },
   pressed: { opacity: 0.7 },
   ground: { position: 'absolute', width: 100, height: 100 },

@@ -133,7 +133,7 @@ export default function PhoneBindPage() {
           />
         </Field>
       </View>
-      <Text aria-live="polite" style={s.error}>
+      <Text accessibilityLiveRegion="polite" style={s.error}>
         {error && `* ${error}`}
       </Text>
       <PillButton

@@ -1,20 +1,25 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
-import type { ImageStyle, StyleProp } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { sheet } from '@/core/sheet'
 
-type Props = { source?: string; style: StyleProp<ImageStyle> }
+type Props = { source?: string; style: StyleProp<ViewStyle> }
 
-/** A picture that the server sends, stretched. Grey until it is there, and where there is none. */
+/**
+ * A picture that the server sends, stretched. Grey until it is there, and where there is none: the box is, as Android
+ * gives a picture no colour of its own.
+ */
 export function ServerPicture({ source, style }: Props) {
   const [isThere, setIsThere] = useState(false)
   return (
-    <Image
-      source={source || undefined}
-      contentFit="fill"
-      onLoad={() => setIsThere(true)}
-      style={[style, !isThere && s.missing]}
-    />
+    <View style={[style, !isThere && s.missing]}>
+      <Image
+        source={source || undefined}
+        contentFit="fill"
+        onLoad={() => setIsThere(true)}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   )
 }
 

@@ -16,8 +16,9 @@ const starAt = (place: number) =>
 export const StarCount = ({ count, activeColor = '#F9DF5B', inactiveColor = '#E7F5FF35' }: Props) => (
   <View role="img" aria-label={`${count}颗星`}>
     <Svg width={(SIZE + 2) * STARS.length} height={SIZE + 2} viewBox={`0 -1 ${STEP * STARS.length} ${STEP}`}>
-      <Path d={STARS.slice(0, count).map(starAt).join('')} fill={activeColor} />
-      <Path d={STARS.slice(count).map(starAt).join('')} fill={inactiveColor} />
+      {/* A path without a line is nowhere: an iPhone ends the app over it. */}
+      {count > 0 && <Path d={STARS.slice(0, count).map(starAt).join('')} fill={activeColor} />}
+      {count < STARS.length && <Path d={STARS.slice(count).map(starAt).join('')} fill={inactiveColor} />}
     </Svg>
   </View>
 )

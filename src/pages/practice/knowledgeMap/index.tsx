@@ -47,7 +47,7 @@ export default function KnowledgeMapPage() {
       <View style={[s.page, { marginTop: top }]}>
         <HeaderBar showStar />
         {isLoading ? (
-          <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
+          <ActivityIndicator accessibilityLabel="加载中" size="large" color="#FFFFFF" style={s.spinner} />
         ) : (
           <>
             <KnowledgeMap points={points} last={last} isMember={isMember} onPress={open} />

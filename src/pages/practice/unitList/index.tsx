@@ -56,7 +56,7 @@ export default function UnitListPage() {
           />
         </View>
         {isLoading ? (
-          <ActivityIndicator aria-label="加载中" size="large" color="#FFFFFF" style={s.spinner} />
+          <ActivityIndicator accessibilityLabel="加载中" size="large" color="#FFFFFF" style={s.spinner} />
         ) : (
           <ScrollView showsVerticalScrollIndicator={false}>
             <View style={[s.path, { height: scaleSize(rows * ROW) }]}>

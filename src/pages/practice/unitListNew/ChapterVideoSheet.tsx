@@ -14,7 +14,7 @@ type Props = { title: string; videos: VideoInfo[]; onPlay: (video: VideoInfo) =>
 
 /** The videos of a chapter. It belongs to its screen: the player opens above it. */
 export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => (
-  <View role="dialog" aria-modal style={[StyleSheet.absoluteFill, s.layer]}>
+  <View role="dialog" aria-modal accessibilityViewIsModal style={[StyleSheet.absoluteFill, s.layer]}>
     <View style={s.card}>
       <View style={s.head}>
         <Image source={video} style={s.headPicture} />
