@@ -102,6 +102,7 @@ test('each refusal stands on the screen, and the next attempt is free', async ({
     ['登录', { status: 400, msg: '账号已注销' }, '账号已注销'],
     ['登录', { status: 400, msg: 'Bad request' }, '未知错误,请重启重试'],
     ['登录', { away: true }, '网络不可用'],
+    ['登录', { body: {} }, '登录失败'],
     ['获取验证码', { status: 429 }, '验证码已发送，请60s后再试吧'],
     ['重新获取', { status: 500 }, '验证码获取失败'],
     ['微信登录', { status: 400, msg: '微信授权已过期' }, '授权失败：微信授权已过期'],

@@ -3,6 +3,7 @@ import { expect, test } from './app'
 test('a new account answers four questions, changes its mind, and sees the home tab', async ({ page, open }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const choice = (name: string) => page.getByRole('radio', { name, exact: true })
+  await page.clock.install()
   await open()
   const keys = 92
   await page.evaluate((height) => {
@@ -32,9 +33,17 @@ test('a new account answers four questions, changes its mind, and sees the home 
   const { y = 0, height = 0 } = (await button('我选好了').boundingBox()) ?? {}
   expect(y + height).toBeLessThan((page.viewportSize()?.height ?? 0) - keys)
   await button('我选好了').click()
-  await button(/^开启学习之旅/).click()
+  const last = button(/^开启学习之旅/)
+  await last.hover()
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500)
+  await last.click()
+  // The second tap of a hurried parent, where the tab of the game is now.
+  await page.clock.runFor(100)
+  await page.mouse.down()
+  await page.mouse.up()
+  await page.clock.resume()
 
-  await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true')
   await page.getByRole('tab', { name: '我的' }).click()
   await expect(page.getByText('二年级 家长')).toBeVisible()
 })

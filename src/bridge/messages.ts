@@ -47,10 +47,11 @@ export function paramsFrom({ address }: Pick<Page, 'address'>, params: unknown):
   return isOwnHost(address) && injectedJavaScript !== undefined ? { ...rest, injectedJavaScript } : rest
 }
 
-/** Always a new screen, also over one of its kind. */
-export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address'>) =>
+/** Always a new screen, also over one of its kind. The second of two quick taps comes when one is open, and is dropped. */
+export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address' | 'isOnTop'>) =>
   next(() => {
-    if (isRoute(route)) navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
+    if (page.isOnTop() && isRoute(route))
+      navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
   })
 
 /** The root page keeps its tabs; every other screen of the page's list is made anew. */

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { absorbDoubleTap } from '@/components/Overlay'
 import { RestPrompt } from '@/components/RestPrompt'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
 import { onOrientation } from '@/platform/orientation'
@@ -22,6 +23,7 @@ export function EyeCareOverlay() {
   useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
 
   const dismiss = () => {
+    absorbDoubleTap()
     show(false)
     setHalfHours(halfHours + 1)
   }

@@ -110,7 +110,7 @@ export function StoreVersionCheckModal({ fromUserPage = false, onHide }: Props) 
 }
 
 const s = sheet({
-  // Long notes scroll: the buttons must stay on the screen.
-  notes: { alignSelf: 'stretch', flexGrow: 0, maxHeight: 200, marginTop: 16 },
+  // Long notes scroll: the buttons must stay on the screen. Half a line shows that there are more.
+  notes: { alignSelf: 'stretch', flexGrow: 0, maxHeight: 220, marginTop: 16 },
   note: { fontSize: 26, lineHeight: 40, color: '#666' },
 })

@@ -105,6 +105,13 @@ function bodyOf<Answer>(answer: AxiosResponse<Answer>) {
   return answer.data
 }
 
+/** A success without a token comes from a network that answers in the server's place. */
+function loginIn(answer: AxiosResponse<LoginResult>) {
+  const result = bodyOf(answer)
+  if (!result?.access_token) throw new ClientError(-1, '登录失败')
+  return result
+}
+
 /** `type` 0 for a login; 1 and 2 for binding and changing a phone number. */
 export async function fetchVerifyCode(phone = '', type = 0) {
   const build = () => {
@@ -164,7 +171,7 @@ async function logIn(
     reportRequest(title, { ...requestRecord(config), url: path, resData: response?.data })
     throw response?.data ?? error
   }
-  const result = bodyOf(answer)
+  const result = loginIn(answer)
   accountLoggedIn(result.access_token, aesKey)
   return result
 }
@@ -249,8 +256,9 @@ async function refresh() {
   try {
     const answer = await refreshClient.put<LoginResult>('auth/login_20210811', { secret })
     if (answer.status !== 200) throw answer
-    tokenRefreshed(session, answer.data.access_token, aesKey)
-    return answer.data
+    const result = loginIn(answer)
+    tokenRefreshed(session, result.access_token, aesKey)
+    return result
   } catch (error) {
     const { response, isAxiosError } = error as AxiosError
     const failure = isAxiosError && !response ? unanswered(error as AxiosError) : error

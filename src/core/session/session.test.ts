@@ -201,6 +201,7 @@ test.each([
   ['fails', { path: 'auth/login_20210811', status: 503 }],
   ['has waited too long itself', { path: 'auth/login_20210811', status: 408 }],
   ['gives a public key that nobody can read', { path: 'auth/public_key', body: { rsa_public_key: 'none' } }],
+  ['gives no token', { path: 'auth/login_20210811', body: {} }],
 ])('an expired token meets a server that %s: the login stays, and is renewed later', async (_, trouble) => {
   await app.boot()
   await logIn()

@@ -1,4 +1,7 @@
-/** The mouse plays the finger. A phone doesn't press what a finger was dragged over, and drags no picture away. */
+/**
+ * The mouse plays the finger. A phone doesn't press what a finger was dragged over, drags no picture away, and a double
+ * tap marks no text but where the app lets it.
+ */
 const STILL = 10
 
 let down = { x: 0, y: 0 }
@@ -22,3 +25,5 @@ addEventListener(
 )
 
 addEventListener('dragstart', (event) => event.preventDefault())
+
+document.documentElement.style.userSelect = 'none'

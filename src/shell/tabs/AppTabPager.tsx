@@ -208,7 +208,6 @@ const s = sheet({
     width: '100%',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    userSelect: 'none',
   },
   plate: {
     borderWidth: 1,

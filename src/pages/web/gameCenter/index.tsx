@@ -155,6 +155,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
             hear(text, {
               address: from,
               shown: () => shown.current,
+              isOnTop: navigation.isFocused,
               isActive,
               isLogin,
               loading,

@@ -13,7 +13,7 @@ import { vibrate } from '@/platform/vibration'
 import type { createLoading } from './loading'
 
 /** The tab or the screen that holds the game. */
-export type Host = Pick<Page, 'address' | 'shown'> & {
+export type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
   /** The game is the tab that the child sees. What is only for that tab is dropped otherwise. */
   isActive: boolean
   isLogin: boolean

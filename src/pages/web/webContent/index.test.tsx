@@ -46,6 +46,19 @@ test.each<[RouteName, string[]]>([
   for (const free of release) free()
 })
 
+test('of two quick taps in a page the second opens nothing', async () => {
+  const { post } = openPractice('mockTest')
+  const tap = { type: 'navigate', route: 'userProto', params: { type: 4 } }
+  await post(tap)
+  await post(tap)
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([
+    'index',
+    'mockTest',
+    'webContent',
+    'userProto',
+  ])
+})
+
 test('a page is opened anew with a new token twice, and then when it begins to count anew', async () => {
   const asked = jest.spyOn(homeApi, 'getBasicInfo').mockResolvedValue({} as UserInfo)
   const { post, address } = openPractice('index')
