@@ -34,13 +34,14 @@ test('a new account answers four questions, changes its mind, and sees the home 
   expect(y + height).toBeLessThan((page.viewportSize()?.height ?? 0) - keys)
   await button('我选好了').click()
   const last = button(/^开启学习之旅/)
-  await last.hover()
+  await expect(last).toBeInViewport({ ratio: 1 })
+  const end = await last.boundingBox()
+  const tap = () => page.touchscreen.tap((page.viewportSize()?.width ?? 0) / 2, (end?.y ?? 0) + (end?.height ?? 0) / 2)
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500)
-  await last.click()
-  // The second tap of a hurried parent, where the tab of the game is now.
+  await tap()
   await page.clock.runFor(100)
-  await page.mouse.down()
-  await page.mouse.up()
+  // The second tap of a hurried parent, where the tab of the game is now.
+  await tap()
   await page.clock.resume()
 
   await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true')

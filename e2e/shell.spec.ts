@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -224,4 +224,24 @@ test('an update that must be leads to the store, on the maker’s tablet to the 
   const taken = () => page.evaluate(() => [...window.phone.files.installed, ...window.phone.opened])
   await expect.poll(taken).toEqual([expect.stringMatching(isTablet() ? /zornelapp\.apk$/ : /pkgname=com\.zornelapp$/)])
   await expect(button(page, '立刻升级')).toBeVisible()
+})
+
+test('the second of two quick taps presses nothing that the first has brought', async ({ page, enter }) => {
+  await page.clock.install()
+  await enter()
+  await page.evaluate(() => window.phone.open('unitList'))
+  const lock = page.getByRole('button', { name: '第4单元 乘与除 未解锁' })
+  await expect(lock).toBeVisible()
+  // From here on time passes only in `runFor`: however slow the machine is, the taps are quick.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+  const tapTwice = async (button: Locator) => {
+    const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+    for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await page.clock.runFor(1000)
+  }
+  const close = page.getByRole('button', { name: '暂不解锁' })
+  await tapTwice(lock)
+  await expect(close).toBeVisible()
+  await tapTwice(close)
+  await expect(close).toBeHidden()
 })

@@ -137,6 +137,7 @@ function draw() {
   $('.way i').style.width = `${(index / questions.length) * 100}%`
   $('#count').textContent = `${index + 1}/${questions.length}`
 
+  $('#waiting').hidden = true
   $('.question').hidden = false
   $('.picture').innerHTML = picture || ''
   $('.picture').hidden = !picture

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { WHOLE_SCREEN } from '@/core/deviceMetrics'
+import { useTouchPause } from '@/core/touchPause'
 
 type Props = { isVisible?: boolean; backgroundColor?: string; onBackdropPress?: () => void; children?: ReactNode }
 
@@ -17,6 +18,7 @@ export function FullScreenOverlay({
   onBackdropPress,
   children,
 }: Props) {
+  useTouchPause(isVisible)
   if (!isVisible) return null
   return (
     <View accessibilityViewIsModal style={[overScreen, s.centred]}>

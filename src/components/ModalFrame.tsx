@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
+import { useTouchPause } from '@/core/touchPause'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { overScreen } from './FullScreenOverlay'
 import { Overlay } from './Overlay'
@@ -32,6 +33,7 @@ export function ModalFrame({
   style,
   children,
 }: Props) {
+  useTouchPause(isVisible)
   const [isShown, setIsShown] = useState(false)
   // How much of it has come, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {

@@ -1,6 +1,4 @@
 import { Fragment, type ReactNode, useEffect, useId, useSyncExternalStore } from 'react'
-import { View } from 'react-native'
-import { overScreen } from './FullScreenOverlay'
 
 let layers: readonly (readonly [id: string, content: ReactNode])[] = []
 const listeners = new Set<() => void>()
@@ -15,22 +13,12 @@ function put(id: string, content: ReactNode) {
   change(isThere ? layers.map((layer) => (layer[0] === id ? [id, content] : layer)) : [...layers, [id, content]])
 }
 
-const remove = (id: string) => change(layers.filter(([other]) => other !== id))
-
 /** Draws its content in the overlay layer, above every screen; the last one opened lies on top. */
 export function Overlay({ children }: { children: ReactNode }) {
   const id = useId()
   useEffect(() => put(id, children), [id, children])
-  useEffect(() => () => remove(id), [id])
+  useEffect(() => () => change(layers.filter(([other]) => other !== id)), [id])
   return null
-}
-
-const DOUBLE_TAP = 300
-
-/** For what a press takes off the whole screen: the second half of a double tap must not press what lay beneath. */
-export function absorbDoubleTap() {
-  put('double tap', <View style={overScreen} />)
-  setTimeout(() => remove('double tap'), DOUBLE_TAP)
 }
 
 function subscribe(listener: () => void) {

@@ -50,6 +50,7 @@ import { EyeCareOverlay } from './EyeCareOverlay'
 import { LoadingLayers } from './LoadingLayers'
 import { verifyLostPurchases } from './lostPurchases'
 import { Navigator } from './Navigator'
+import { TouchPause } from './TouchPause'
 
 const { dispatch } = store
 
@@ -152,7 +153,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   }, [isReady, isFirstRun, isLogin, isOpenScreenDone, fadeIOSLanchImage])
 
   return (
-    <>
+    <TouchPause>
       {firstRoute ? (
         <NavigationContainer ref={navigationRef} onReady={() => setIsReady(true)}>
           <Navigator initialRouteName={firstRoute} />
@@ -165,6 +166,6 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
       <OverlayLayer />
       <ToastLayer />
       <LoadingLayers />
-    </>
+    </TouchPause>
   )
 }

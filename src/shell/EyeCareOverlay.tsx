@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { absorbDoubleTap } from '@/components/Overlay'
 import { RestPrompt } from '@/components/RestPrompt'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
+import { useTouchPause } from '@/core/touchPause'
 import { onOrientation } from '@/platform/orientation'
 import { afterUse } from './afterUse'
 
@@ -20,10 +20,10 @@ export function EyeCareOverlay() {
   }
   // Each dismissal begins a new half-hour.
   useEffect(() => afterUse(HALF_HOUR, () => show(true)), [halfHours])
+  useTouchPause(isVisible)
   useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
 
   const dismiss = () => {
-    absorbDoubleTap()
     show(false)
     setHalfHours(halfHours + 1)
   }

@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack'
 import { type RouteName, type RouteRow, routeTable } from '@/core/navigation'
+import { pauseTouches } from '@/core/touchPause'
 import { setMoving } from '@/core/whenIdle'
 import { os } from '@/platform/os'
 import { ScreenGuard } from './ScreenGuard'
@@ -31,6 +32,7 @@ export function Navigator({ initialRouteName }: { initialRouteName: RouteName })
     <Stack.Navigator
       initialRouteName={initialRouteName}
       screenListeners={({ route }) => ({
+        focus: () => pauseTouches(),
         transitionStart: () => setMoving(route.key, true),
         transitionEnd: () => setMoving(route.key, false),
       })}

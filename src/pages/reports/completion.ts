@@ -27,14 +27,14 @@ export function useCompletion(params: { practisetype?: number; unitid?: number }
   useEffect(() => {
     const { practisetype, unitid } = params
     if (practisetype === 1) return
-    userApi.getCompletion().then(
-      (completion) => {
+    userApi
+      .getCompletion()
+      .then((completion) => {
         const part = completedPart(completion, { term, publisher, unitid })
         if (part) setCompleted(part)
         setTimeout(close, PRAISE)
-      },
-      () => {},
-    )
+      })
+      .catch(() => {})
   }, [params, term, publisher])
 
   return { show: completed !== undefined, isTerm: completed === 'term', onBcakdropPress: close }

@@ -219,7 +219,7 @@ const s = sheet({
   },
   item: { height: '100%', alignItems: 'center', justifyContent: 'flex-end' },
   pressed: { opacity: 0.1 },
-  group: { flexDirection: hd('column', 'row'), alignItems: 'center' },
+  group: { flexDirection: hd('column', 'row'), alignItems: 'center', gap: hd(0, 8) },
   disc: { position: 'absolute', top: -8, left: -8, width: 128, height: 128, borderRadius: 64 },
   activeDisc: { backgroundColor: '#FFFFFF' },
   text: { fontSize: 20, color: '#c5c5c5' },

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
-import { absorbDoubleTap } from '@/components/Overlay'
 import { useEditions, useFresh, useGrades } from '@/components/useStudyLevel'
 import { userApi } from '@/core/api'
 import { entryNavigateFn, setParams } from '@/core/navigation'
@@ -81,7 +80,6 @@ export function useQuestionnaire(onSuccess: () => void) {
   const end = () => {
     if (hasEnded.current) return
     hasEnded.current = true
-    absorbDoubleTap()
     onSuccess()
     sensorsTrackEnd('login_improveinfo_STAY', { times: minutes(Date.now() - (began[0] ?? 0)) })
     entryNavigateFn('home', { setParams }, {})

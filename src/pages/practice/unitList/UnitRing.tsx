@@ -43,7 +43,11 @@ export function UnitRing({ unit, index, isLocked, isLast, onPress }: Props) {
         </View>
         {isLocked && <View style={[StyleSheet.absoluteFill, s.cover]} />}
       </Pressable>
-      <Text style={s.name}>{unitname}</Text>
+      <View style={s.nameBox}>
+        <Text numberOfLines={3} style={s.name}>
+          {unitname}
+        </Text>
+      </View>
       <Text style={s.count}>
         {finish_num}/{zsd_num}
       </Text>
@@ -74,15 +78,8 @@ const s = sheet({
   label: { fontSize: 26, fontWeight: 'bold', color: '#FFFFFF' },
   cover: { borderRadius: RING / 2, backgroundColor: '#00000080' },
   // Wider than the ring: long names differ only at their ends.
-  name: {
-    marginTop: -4,
-    marginHorizontal: -30,
-    fontSize: 30,
-    lineHeight: 34,
-    fontWeight: 'bold',
-    textAlign: 'center',
-    color: '#bebebe',
-  },
+  nameBox: { marginTop: -4, marginHorizontal: -30 },
+  name: { fontSize: 30, lineHeight: 34, fontWeight: 'bold', textAlign: 'center', color: '#bebebe' },
   count: { position: 'absolute', top: 186, right: 0, fontSize: 26, color: '#bebebe' },
   badges: { position: 'absolute', top: 60, right: 0, pointerEvents: 'none' },
   medal: { width: 40, height: 40 },

@@ -81,7 +81,8 @@ const s = sheet({
     borderRadius: 24,
     backgroundColor: '#F6F6F6',
   },
-  forMembers: { backgroundColor: MEMBER_BACKGROUND },
+  // Clear of the lock in its corner.
+  forMembers: { paddingRight: 128, backgroundColor: MEMBER_BACKGROUND },
   pressed: { opacity: 0.7 },
   picture: { width: 88, height: 88 },
   about: { flex: 1, gap: 12 },

@@ -21,6 +21,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { themeList } from '@/core/theme'
+import { useTouchPause } from '@/core/touchPause'
 import { gradient } from '@/platform/gradient'
 import { os } from '@/platform/os'
 import { ChapterVideoSheet } from './ChapterVideoSheet'
@@ -51,6 +52,7 @@ export default function UnitListNewPage() {
   const { activeUnit, setActiveUnit, last, locateLastStudy, pageKey } = useLastStudy(units)
   const { open, unlock, choice } = usePractice()
   const [videos, setVideos] = useState<{ title: string; videos: VideoInfo[] }>()
+  useTouchPause(videos !== undefined)
 
   return (
     <StatusBarLayout translucent>

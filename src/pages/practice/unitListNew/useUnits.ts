@@ -27,10 +27,11 @@ export function useUnits() {
 
   useFocusedEffect(() => {
     loadUnits()
-    vipApi.isVip().then(
-      ({ expiration }) => setIsMember(Number.parseInt(String(expiration), 10) > 0),
-      () => setIsMember(false),
-    )
+    vipApi
+      .isVip()
+      .then(({ expiration }) => Number.parseInt(String(expiration), 10) > 0)
+      .catch(() => false)
+      .then(setIsMember)
   }, [loadUnits])
 
   return { units, isLoading, isMember, retry: loadUnits }

@@ -1,0 +1,43 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { scaleSize } from '@/core/scaling'
+import { pauseTouches } from '@/core/touchPause'
+
+const MOMENT = 500
+const SIZE = scaleSize(160)
+
+type Place = { left: number; top: number }
+
+/** Holds the app. Where a finger was last, an unseen patch keeps the next tap from it while touches pause. */
+export function TouchPause({ children }: { children: ReactNode }) {
+  const touched = useRef<Place>(undefined)
+  const [patch, setPatch] = useState<Place>()
+
+  useEffect(() => {
+    let end: ReturnType<typeof setTimeout>
+    return pauseTouches.is(() => {
+      clearTimeout(end)
+      end = setTimeout(setPatch, MOMENT, undefined)
+      setPatch(touched.current)
+    })
+  }, [])
+
+  return (
+    <View
+      style={s.app}
+      onTouchStart={({ nativeEvent }) => {
+        const [touch] = nativeEvent.changedTouches
+        if (touch) touched.current = { left: touch.pageX - SIZE / 2, top: touch.pageY - SIZE / 2 }
+      }}
+    >
+      {children}
+      {/* Android would leave out a view that draws nothing. */}
+      {patch && <View collapsable={false} style={[s.patch, patch]} />}
+    </View>
+  )
+}
+
+const s = StyleSheet.create({
+  app: { flex: 1 },
+  patch: { position: 'absolute', zIndex: 999, width: SIZE, height: SIZE },
+})
