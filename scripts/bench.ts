@@ -57,14 +57,15 @@ type Opened = Awaited<ReturnType<typeof opened>>
 
 /** How long each frame takes while a finger moves over the page. */
 async function frameTimes({ page, devTools }: Opened, move: { xDistance?: number; yDistance?: number }) {
-  const [times] = await Promise.all([
-    page.evaluate(async () => {
-      const times: number[] = []
-      while (times.length < 150) times.push(await new Promise(requestAnimationFrame))
-      return times
-    }),
-    devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, speed: 2000, ...move }),
-  ])
+  const noted = page.evaluate(async () => {
+    const times: number[] = []
+    document.body.dataset.moves = 'yes'
+    while (document.body.dataset.moves) times.push(await new Promise(requestAnimationFrame))
+    return times
+  })
+  await devTools.send('Input.synthesizeScrollGesture', { x: 300, y: 800, speed: 2000, ...move })
+  await page.evaluate(() => delete document.body.dataset.moves)
+  const times = await noted
   return times.slice(1).map((time, index) => time - (times[index] ?? 0))
 }
 
@@ -137,10 +138,10 @@ async function bench() {
   tell('a signed request, there and back', signed, plain)
   tell('a signature', sign)
 
-  console.log('\nFrames dropped, of 149:')
+  console.log('\nFrames dropped:')
   const screens = { 'the bare list scrolls': list.bare.frames, 'the unit list scrolls': unitList, 'the map pans': map }
   for (const [what, frames = []] of Object.entries(screens))
-    console.log(`${what.padEnd(40)}${String(dropped(frames)).padStart(7)}`)
+    console.log(`${what.padEnd(40)}${String(dropped(frames)).padStart(7)} of ${frames.length}`)
 
   await browser.close()
   server.stop()

@@ -75,7 +75,8 @@ export function SwipeTabPager({
   // The shown page comes first. The others follow one by one, nearest first, while nothing else is to do.
   useEffect(() => {
     const next = nextToDraw(drawn, shown, count)
-    if (next !== undefined) return whenIdle(() => setDrawn([...drawn, next]))
+    // A child that scrolls meanwhile must not see it falter.
+    if (next !== undefined) return whenIdle(() => setDrawn([...drawn, next]), 3000)
   }, [drawn, shown, count])
 
   const turned = (index: number) => {

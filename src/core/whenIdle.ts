@@ -18,12 +18,14 @@ export function setMoving(screen: string, isMoving: boolean) {
   waiting.clear()
 }
 
-/** Runs the action once no screen is moving and the script thread has nothing to do. Gives the function that drops it. */
-export function whenIdle(action: () => void) {
+/**
+ * Runs the action once no screen is moving and the script thread has nothing to do. Gives the function that drops it.
+ * A busy thread puts it off for `longest` ms at most; so do browsers after each touch.
+ */
+export function whenIdle(action: () => void, longest = 200) {
   let idle: number | undefined
   const ask = () => {
-    // A busy thread must not put it off for ever; browsers hold it back after each touch.
-    idle = requestIdleCallback(action, { timeout: 200 })
+    idle = requestIdleCallback(action, { timeout: longest })
   }
   if (moving.size > 0) waiting.add(ask)
   else ask()
