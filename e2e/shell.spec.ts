@@ -226,19 +226,37 @@ test('an update that must be leads to the store, on the maker’s tablet to the 
   await expect(button(page, '立刻升级')).toBeVisible()
 })
 
-test('the second of two quick taps presses nothing that the first has brought', async ({ page, enter }) => {
-  await page.clock.install()
-  await enter()
-  await page.evaluate(() => window.phone.open('unitList'))
-  const lock = page.getByRole('button', { name: '第4单元 乘与除 未解锁' })
-  await expect(lock).toBeVisible()
-  // From here on time passes only in `runFor`: however slow the machine is, the taps are quick.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+test('the second of two quick taps presses nothing that the first has brought', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+  baseURL,
+}) => {
+  // From then on time passes only in `runFor`: however slow the machine is, the taps are quick.
+  const stopClockIn = async (ms: number) => page.clock.pauseAt((await page.evaluate(() => Date.now())) + ms)
   const tapTwice = async (button: Locator) => {
     const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
     for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2)
     await page.clock.runFor(1000)
   }
+  await page.clock.install()
+  await enter()
+  const banner = { title: '和跳跳比一比', image_url: `${baseURL}/app/openScreen.png` }
+  sandbox.bend({ path: 'py/course/coopen_banner', body: banner })
+  await open()
+  const skip = page.getByRole('button', { name: /^跳过/ })
+  await expect(skip).toBeVisible()
+  await stopClockIn(500)
+  await tapTwice(skip)
+  await expect(skip).toBeHidden()
+  await expect(page).toHaveTitle('index')
+
+  await page.clock.resume()
+  await page.evaluate(() => window.phone.open('unitList'))
+  const lock = page.getByRole('button', { name: '第4单元 乘与除 未解锁' })
+  await expect(lock).toBeVisible()
+  await stopClockIn(5000)
   const close = page.getByRole('button', { name: '暂不解锁' })
   await tapTwice(lock)
   await expect(close).toBeVisible()

@@ -1,6 +1,6 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
-import { Pressable, Text, View } from 'react-native'
-import { SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { Text, View } from 'react-native'
+import { BackArrow } from '@/components/BackArrow'
+import { SIDE_SPACE } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 
 /** The white bar above a hosted page. */
@@ -9,9 +9,7 @@ export const PageHeader = ({ title, onBack }: { title?: string; onBack: () => vo
     <Text role="heading" style={s.title}>
       {title}
     </Text>
-    <Pressable role="button" aria-label="返回" onPress={onBack} style={s.back}>
-      <ChevronLeft size={scaleSize(36)} color="#000" />
-    </Pressable>
+    <BackArrow size={36} color="#000" onPress={onBack} style={s.back} />
   </View>
 )
 

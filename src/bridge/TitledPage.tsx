@@ -2,8 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useVirtualBarHeight } from '@/components/systemBars'
-import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
+import { useScreenSize } from '@/components/systemBars'
 import { sheet } from '@/core/sheet'
 import { PageFrame } from './PageFrame'
 import { PageHeader } from './PageHeader'
@@ -14,10 +13,9 @@ type Props = { title: string; onBack: () => void; page: ReturnType<typeof usePag
 /** A whole screen: a white status bar, a header with the title, what else the screen has, and the page. */
 export function TitledPage({ title, onBack, page, children }: Props) {
   const { top } = useSafeAreaInsets()
-  const softBar = useVirtualBarHeight()
   return (
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
-      <View style={{ height: DEVICE_REAL_HEIGHT, paddingTop: top, paddingBottom: softBar }}>
+      <View style={[useScreenSize(), { paddingTop: top }]}>
         <PageHeader title={title} onBack={onBack} />
         <PageFrame page={page} above={children} failure="出了一点问题" style={s.page} />
       </View>

@@ -1,7 +1,6 @@
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
 import {
   type GestureResponderEvent,
@@ -15,13 +14,13 @@ import {
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { switchNumUnit } from '@/core/format'
 import { back, entryNavigateFn, setParams } from '@/core/navigation'
-import { onceWithin } from '@/core/onceWithin'
 import { LEFT_SPACE, scaleSize } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { isStored } from '@/core/storage'
 import { selectIsLogin, selectshowSkip, selectThemeType, selectUserStars, useAppSelector } from '@/core/store'
 import { themeList } from '@/core/theme'
 import switchUnit from '@/pages/assets/switch-unit.svg'
+import { BackArrow } from './BackArrow'
 import { Bubble } from './bubble'
 
 type Props = {
@@ -120,9 +119,6 @@ function Title({
   )
 }
 
-/** The screen below has its own button in the same place: a double tap would press that too. */
-const isFirstTap = onceWithin(500)
-
 function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg, leftBtnColor, from }: Props) {
   const theme = useTheme(isTheme)
   const canSkip = useAppSelector(selectshowSkip)
@@ -130,7 +126,6 @@ function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg
   const { name } = useRoute()
 
   const press = (event: GestureResponderEvent) => {
-    if (!isFirstTap()) return
     if (isSkipping) track('点击_验证码登录页_跳过')
     handleBack(event)
   }
@@ -138,14 +133,12 @@ function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg
   // An empty place keeps the stars at the right.
   if (!isBackButton || (name === 'login' && !canSkip)) return <View />
   return (
-    <Pressable
-      role="button"
-      aria-label="返回"
+    <BackArrow
+      size={66}
+      color={leftBtnColor ?? theme?.valueColor1 ?? '#FFFFFF'}
       onPress={press}
-      style={({ pressed }) => [s.back, theme?.styleBgColor4, leftBtnBg, pressed && s.backPressed]}
-    >
-      <ChevronLeft size={scaleSize(66)} color={leftBtnColor ?? theme?.valueColor1 ?? '#FFFFFF'} />
-    </Pressable>
+      style={[s.back, theme?.styleBgColor4, leftBtnBg]}
+    />
   )
 }
 
@@ -209,7 +202,6 @@ const s = sheet({
     borderRadius: 30,
     backgroundColor: '#3D396A',
   },
-  backPressed: { opacity: 0.8 },
   stars: {
     flexDirection: 'row',
     alignItems: 'center',

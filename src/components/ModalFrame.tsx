@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
 import { useTouchPause } from '@/core/touchPause'
 import { nativeDriver } from '@/platform/nativeDriver'
@@ -63,7 +63,7 @@ export function ModalFrame({
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
     <Overlay>
-      <Animated.View accessibilityViewIsModal style={[overScreen, style]}>
+      <View accessibilityViewIsModal style={[overScreen, style]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
         <Animated.View
           role="dialog"
@@ -77,7 +77,7 @@ export function ModalFrame({
           <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden />
           {children}
         </Animated.View>
-      </Animated.View>
+      </View>
     </Overlay>
   )
 }

@@ -6,6 +6,7 @@ import { overScreen } from '@/components/FullScreenOverlay'
 import { jumpTo } from '@/core/jumpTarget'
 import { sheet } from '@/core/sheet'
 import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
+import { useTouchPause } from '@/core/touchPause'
 
 const SECONDS = 5
 
@@ -30,6 +31,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
     close()
   }
 
+  useTouchPause(true)
   useEffect(() => track('触发_活动开屏页', { 活动名称: title }), [])
   useEffect(() => {
     const tick = setTimeout(() => (count > 1 ? setCount(count - 1) : close()), 1000)
@@ -37,7 +39,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   }, [count])
 
   return (
-    <View style={[overScreen, s.layer]}>
+    <View accessibilityViewIsModal style={[overScreen, s.layer]}>
       <Pressable
         role="button"
         aria-label={title || '活动'}

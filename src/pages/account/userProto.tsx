@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native'
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
+import { BackArrow } from '@/components/BackArrow'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { agreementUrl } from '@/core/agreements'
 import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
 import { back } from '@/core/navigation'
-import { SIDE_SPACE, scaleSize } from '@/core/scaling'
+import { SIDE_SPACE } from '@/core/scaling'
 import { sheet } from '@/core/sheet'
 import { WebView } from '@/platform/webView'
 
@@ -16,9 +16,7 @@ export default function UserProtoPage() {
   return (
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
       <View style={{ height: STATUS_BAR_HEIGHT }} />
-      <Pressable role="button" aria-label="返回" onPress={back} style={s.back}>
-        <ChevronLeft size={scaleSize(45)} color="#333333" />
-      </Pressable>
+      <BackArrow size={45} color="#333333" onPress={back} style={s.back} />
       {uri !== '' && <WebView source={{ uri }} style={s.content} />}
     </StatusBarLayout>
   )

@@ -1,7 +1,7 @@
-import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
-import { Pressable, Text, TextInput, View } from 'react-native'
+import { Text, TextInput, View } from 'react-native'
 import { collectors } from '@/analytics/sensors'
+import { BackArrow } from '@/components/BackArrow'
 import { PillButton } from '@/components/PillButton'
 import { StatusBarLayout } from '@/components/StatusBarLayout'
 import { ToggleSwitch } from '@/components/ToggleSwitch'
@@ -47,9 +47,7 @@ export default function SensorsSettingPage() {
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
       <View style={{ height: STATUS_BAR_HEIGHT }} />
       <View style={[s.bar, { paddingHorizontal: LEFT_SPACE }]}>
-        <Pressable role="button" aria-label="返回" onPress={back} style={s.back}>
-          <ChevronLeft size={scaleSize(36)} color="#333333" />
-        </Pressable>
+        <BackArrow size={36} color="#333333" onPress={back} style={s.back} />
       </View>
       <View style={[s.content, { paddingHorizontal: LEFT_SPACE }]}>
         <View style={s.row}>

@@ -31,7 +31,7 @@ export function useLastPractised(unitid: number) {
   const [record, status] = useGet<{ knowledge_name?: string }>(LATEST, params)
   const reload = useCacheDispatch(LATEST, params)
 
-  // Of two open maps it is the one that was drawn last.
+  // Where two maps are open, the one that was drawn last gets it.
   useEffect(() => {
     updateLastZsd.is(reload)
   })
