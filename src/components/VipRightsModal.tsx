@@ -99,7 +99,7 @@ const s = sheet({
     overflow: 'hidden',
   },
   crown: { position: 'absolute', top: 44, width: 180, height: 180 },
-  title: { marginTop: 206, marginBottom: 32, fontSize: 44, lineHeight: 52, fontWeight: 'bold', color: CREAM },
+  title: { marginTop: 218, marginBottom: 20, fontSize: 44, lineHeight: 52, fontWeight: 'bold', color: CREAM },
   text: { fontSize: 32, lineHeight: 46, fontWeight: 'bold', textAlign: 'center', color: CREAM },
   open: {
     flexDirection: 'row',

@@ -54,7 +54,7 @@ const s = sheet({
   title: { marginBottom: 24, fontSize: 32, lineHeight: 46, fontWeight: '600', color: '#333' },
   line: { fontSize: 28, lineHeight: 48, color: '#666' },
   accent: { color: '#FF8A1F' },
-  button: { width: 508, height: 152, marginTop: 24, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 508, height: 152, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
   farewell: { fontSize: 26, lineHeight: 40, color: '#999', textAlign: 'center' },
 })

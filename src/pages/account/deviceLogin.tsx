@@ -103,7 +103,7 @@ export default function DeviceLoginPage() {
 }
 
 const s = sheet({
-  page: { flex: 1, alignItems: 'center', paddingTop: 300, paddingBottom: 132 },
+  page: { flex: 1, alignItems: 'center', paddingTop: 340, paddingBottom: 132 },
   portrait: { width: 208, height: 208, alignItems: 'center', justifyContent: 'center' },
   avatar: { width: 150, height: 150, borderRadius: 40 },
   frame: { position: 'absolute', width: 208, height: 208 },

@@ -191,7 +191,7 @@ function BarItem({ item, isActive, isMiddle, width, below, onPress }: BarItemPro
             inactiveIcon
           )}
         </View>
-        <Text style={[s.text, isActive && { color: activeTextColor }]}>{text}</Text>
+        <Text style={[s.text, IS_HD && s.beside, isActive && { color: activeTextColor }]}>{text}</Text>
         {redDot && <View role="img" aria-label="有新内容" style={[s.dot, isMiddle && s.middleDot]} />}
       </View>
     </Pressable>
@@ -219,10 +219,12 @@ const s = sheet({
   },
   item: { height: '100%', alignItems: 'center', justifyContent: 'flex-end' },
   pressed: { opacity: 0.1 },
-  group: { flexDirection: hd('column', 'row'), alignItems: 'center', gap: hd(0, 8) },
+  group: { flexDirection: hd('column', 'row'), alignItems: hd('center', 'flex-end'), gap: hd(0, 8) },
   disc: { position: 'absolute', top: -8, left: -8, width: 128, height: 128, borderRadius: 64 },
   activeDisc: { backgroundColor: '#FFFFFF' },
   text: { fontSize: 20, color: '#c5c5c5' },
+  // As high as an icon, so that all labels stand in one line, that of the large middle icon too.
+  beside: { lineHeight: 45 },
   dot: {
     position: 'absolute',
     top: -10,

@@ -1,5 +1,6 @@
 import X from 'lucide-react-native/icons/x'
 import { Pressable, ScrollView, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ModalFrame } from '@/components/ModalFrame'
 import { PillButton } from '@/components/PillButton'
 import { StudyLevelChoice } from '@/components/StudyLevelChoice'
@@ -26,7 +27,8 @@ const askForChoice = () => ToastCustom('请设置年级、学期与版本信息'
 
 function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
   const { txt2: color } = themeList[useAppSelector(selectThemeType)].valueGradePicker
-  const softBar = useVirtualBarHeight() ?? 0
+  const { bottom } = useSafeAreaInsets()
+  const systemBar = useVirtualBarHeight() ?? bottom
   const level = useStudyLevel()
   const [, run] = useOneAtATime()
   const { publisher, grade, half } = level.choice
@@ -52,7 +54,7 @@ function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
           </Pressable>
         )}
       </View>
-      <View style={[s.sheet, { paddingBottom: softBar + scaleSize(40) }]}>
+      <View style={[s.sheet, { paddingBottom: systemBar + scaleSize(40) }]}>
         <View style={s.titleRow}>
           <Text style={s.title}>选择学习进度</Text>
           <Pressable role="button" aria-label="取消" hitSlop={scaleSize(24)} onPress={close}>

@@ -46,6 +46,8 @@ export default function UnitListNewPage() {
   const { top } = useSafeAreaInsets()
   const softBar = useVirtualBarHeight() ?? 0
   const isGuided = useAppSelector(selectExpandListStatus)
+  // The guide hangs from the header, and would cover the banner's button.
+  const guideRoom = isGuided ? scaleSize(76) : 0
   const { styleTabBar } = themeList[useAppSelector(selectThemeType)]
 
   const { units, isLoading, isMember, retry } = useUnits()
@@ -66,6 +68,7 @@ export default function UnitListNewPage() {
           guideShow={isGuided}
           starHandle={() => dispatch(setExpandListStatus(false))}
         />
+        <View style={{ height: guideRoom }} />
         <LastStudyBanner {...last} onLocate={locateLastStudy} />
         {units.length > 0 ? (
           <SwipeTabPager
@@ -85,7 +88,7 @@ export default function UnitListNewPage() {
                 key={pageKey(index)}
                 unit={unit}
                 index={index}
-                height={DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT - softBar - scaleSize(420)}
+                height={DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT - softBar - scaleSize(420) - guideRoom}
                 isMember={isMember}
                 lastName={last.knowledgeName}
                 onPoint={(point) => open({ point, unitid: unit.unitid })}
