@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { takeAnswer } from '@/core/takeAnswer'
 import {
   type AnimationDocument,
   type AnimationHandle,
@@ -23,11 +24,7 @@ function useDocument(source: Source) {
   const [loaded, setLoaded] = useState<{ source: Source; document: AnimationDocument }>()
   useEffect(() => {
     if (!('load' in source)) return
-    let isWanted = true
-    source.load().then(({ default: document }) => isWanted && setLoaded({ source, document }))
-    return () => {
-      isWanted = false
-    }
+    return takeAnswer(source.load(), ({ default: document }) => setLoaded({ source, document }))
   }, [source])
   if (!('load' in source)) return source
   return loaded?.source === source ? loaded.document : undefined

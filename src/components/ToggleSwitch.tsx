@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useState, useSyncExternalStore } from 'react'
 import { Animated, type ColorValue, Pressable, StyleSheet } from 'react-native'
 import { scaleSize } from '@/core/scaling'
+import { takeAnswer } from '@/core/takeAnswer'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { checkPushPermission } from '@/platform/notifications'
 
@@ -67,14 +68,7 @@ export function ToggleSwitch(props: Props) {
 
   useEffect(() => {
     if (!isInView || firstChangeAlway) return
-    let isWanted = true
-    checkPushPermission().then(
-      ({ status }) => isWanted && setIsAllowed(status === 'granted'),
-      () => {},
-    )
-    return () => {
-      isWanted = false
-    }
+    return takeAnswer(checkPushPermission(), ({ status }) => setIsAllowed(status === 'granted'))
   }, [isInView, firstChangeAlway])
 
   // `props` is a new record whenever the owner draws the switch, and only then: a tap stands until the owner speaks.

@@ -65,6 +65,7 @@ const CHOICE = 'haveSetGradeAndPubliser'
 /** Whether somebody has chosen a study level on this phone. */
 export const hasChosen = () => isStored(CHOICE)
 export const rememberChoice = () => storage.save({ key: CHOICE, data: true, expires: null })
+export const forgetChoice = () => storage.remove({ key: CHOICE })
 
 type StudyLevel = { publisher: number; term: number; role: number }
 

@@ -3,7 +3,7 @@ import { baseURLObj } from '@/core/http'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
 import { loadAesKey, loadToken } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment } from '@/core/settings'
-import { isStored, loadOr, storage } from '@/core/storage'
+import { loadOr, storage } from '@/core/storage'
 import {
   setDeviceId,
   setEnv,
@@ -14,6 +14,7 @@ import {
   setOpenPaged,
   store,
 } from '@/core/store'
+import { hasChosen } from '@/core/studyLevel'
 import { setUserInfoAsync } from '@/core/userLoader'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { getDeviceId } from '@/platform/deviceId'
@@ -33,7 +34,7 @@ async function restoreEnvironment() {
 }
 
 async function settleStudyLevel() {
-  const isChosen = await isStored('haveSetGradeAndPubliser')
+  const isChosen = await hasChosen()
   dispatch(setIsFinshGrade(isChosen))
   if (!isChosen) dispatch(setFirstlogin())
 }

@@ -12,6 +12,7 @@ import {
   setLogin,
   store,
 } from '@/core/store'
+import { forgetChoice, rememberChoice } from '@/core/studyLevel'
 import { setUserInfoAsync } from '@/core/userLoader'
 import { lockOrientation } from '@/platform/orientation'
 
@@ -67,11 +68,11 @@ export async function LoginSuccessFlow({ first_login }: LoginResult, login: Logi
   // A new account answers the questionnaire first.
   dispatch(setIsFinshGrade(!isNew))
   if (isNew) {
-    storage.remove({ key: 'haveSetGradeAndPubliser' })
+    forgetChoice()
     dispatch(setFirstlogin())
     mark('firstLogin')
   } else {
-    mark('haveSetGradeAndPubliser')
+    rememberChoice()
     storage.remove({ key: 'firstLogin' })
   }
   tell(isNew, login)

@@ -10,6 +10,7 @@ import { back, navigate, redirect } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { syllabusOf } from '@/core/syllabus'
+import { takeAnswer } from '@/core/takeAnswer'
 import { BuyExperienceModal } from './BuyExperienceModal'
 import { courseIn, noCourse, source, videoParams } from './rules'
 
@@ -51,22 +52,15 @@ export default function CourseAdvView1Page() {
 
   useFocusedEffect(() => {
     // Whoever comes back loads anew: a late answer is of no use then.
-    let isAwaited = true
     const { course_pack_id: asked } = (params ?? {}) as { course_pack_id?: number }
-    courseEntranceApi
-      .getOfficialCatalogue(asked ? { course_pack_id: asked } : {})
-      .then((answer) => {
-        const found = courseIn(answer)
-        if (!found || !isAwaited) return
-        setCourse(found)
-        // Too much for a start, perhaps: there is a smaller course.
-        if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
-        hasSeenCheckout.current = false
-      })
-      .catch(() => {})
-    return () => {
-      isAwaited = false
-    }
+    return takeAnswer(courseEntranceApi.getOfficialCatalogue(asked ? { course_pack_id: asked } : {}), (answer) => {
+      const found = courseIn(answer)
+      if (!found) return
+      setCourse(found)
+      // Too much for a start, perhaps: there is a smaller course.
+      if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
+      hasSeenCheckout.current = false
+    })
   }, [isLogin, params])
 
   useEffect(() => {
