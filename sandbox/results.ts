@@ -1,5 +1,5 @@
+import { kept } from './accountState'
 import { questionOf } from './content/questions'
-import { kept } from './families/kept'
 import type { Account } from './family'
 
 /** The child's own answer to a question. */

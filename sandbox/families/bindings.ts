@@ -1,6 +1,6 @@
+import { accountOf } from '../accountState'
 import { type Call, type Family, refuse } from '../family'
 import { openField } from '../keys'
-import { accountOf } from './kept'
 
 const PROOF_LIFE = 10 * 60 * 1000
 

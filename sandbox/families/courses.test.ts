@@ -1,5 +1,5 @@
+import { startApp } from '../../src/testing/startApp'
 import { createSandbox, demoLogin } from '..'
-import { startApp } from '../startApp'
 
 test('who starts the app again after a login gets the open-screen banner, once, and its picture is there', async () => {
   const sandbox = createSandbox()

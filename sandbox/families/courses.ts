@@ -1,7 +1,7 @@
 import type { CourseLesson, FormalPack, TrialCatalogue, TrialCourseEntry, VideoObj } from '../../src/core/api'
+import { DAY, dateOf, kept, nothing } from '../accountState'
 import { type Course, formalCourse, topicCourses, trialCourse, trialQuestions } from '../content/courses'
 import { type Call, type Family, refuse } from '../family'
-import { DAY, dateOf, kept, nothing } from './kept'
 
 const noCourse = () => refuse(404, 4040001, '没有找到这门课程')
 

@@ -1,8 +1,8 @@
 import { version } from '../../package.json'
 import type { AppVersionInfo, HomeBanner, HomeModule, ShortcutEntry } from '../../src/core/api'
+import { accountOf, DAY, dateOf } from '../accountState'
 import { medals, quotes } from '../content/learning'
 import type { Call, Family } from '../family'
-import { accountOf, DAY, dateOf } from './kept'
 
 /** A phone that runs an older version is offered this one; below 7 it must take it. */
 const newest = {

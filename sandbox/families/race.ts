@@ -1,6 +1,6 @@
+import { accountOf, dateOf, kept } from '../accountState'
 import { sumsOf } from '../content/race'
 import type { Account, Family } from '../family'
-import { accountOf, dateOf, kept } from './kept'
 
 const DAILY_STARS = 15
 

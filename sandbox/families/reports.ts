@@ -5,9 +5,9 @@ import type {
   QuestionReportV2,
   TestReport,
 } from '../../src/core/api'
+import { accountOf } from '../accountState'
 import { type Call, type Family, refuse } from '../family'
 import { items, type Result, resultsOf } from '../results'
-import { accountOf } from './kept'
 
 const countRight = ({ answers }: Result) => answers.filter(({ isRight }) => isRight).length
 

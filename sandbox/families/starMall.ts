@@ -1,6 +1,6 @@
 import type { GoodsRecord, StarOrderRecord } from '../../src/core/api'
+import { accountOf, DAY, kept } from '../accountState'
 import { type Call, type Family, refuse } from '../family'
-import { accountOf, DAY, kept } from './kept'
 import { giveMembership } from './vip'
 
 const VIRTUAL = 2

@@ -1,7 +1,7 @@
 import { TaskStatus } from '../../src/core/api/taskIds'
+import { accountOf, dateOf, kept } from '../accountState'
 import { DAILY, tasks } from '../content/tasks'
 import { type Account, type Call, type Family, refuse } from '../family'
-import { accountOf, dateOf, kept } from './kept'
 import { hasDoubleStars } from './vip'
 
 type Progress = { date: string; status: Record<number, number | undefined> }

@@ -1,6 +1,6 @@
+import { accountOf, dateOf, kept } from '../accountState'
 import { EDITIONS, interests, TERMS } from '../content/learning'
 import { type Call, type Family, refuse } from '../family'
-import { accountOf, dateOf, kept } from './kept'
 import { isMember } from './vip'
 
 const FORBIDDEN = ['笨蛋', '傻瓜', '混蛋', '白痴']

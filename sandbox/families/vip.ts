@@ -1,5 +1,5 @@
+import { accountOf, DAY, kept, nothing } from '../accountState'
 import { type Account, type Family, refuse } from '../family'
-import { accountOf, DAY, kept, nothing } from './kept'
 
 /** An account keeps the time when its membership ends; the app is told what is left of it. */
 const timeLeft = (account: Account | undefined, now: number) => Math.max(0, (account?.vip.expiration ?? 0) - now)

@@ -1,10 +1,10 @@
 import '@/platform/random'
 import { AppRegistry } from 'react-native'
-import { LoadMoreScrollView } from '@/components/LoadMoreScrollView'
-import { get } from '@/core/http'
 import { computeTimestamp, fetchPublicKey, fetchTempToken } from '@/core/session/logins'
 import { loadAesKey, secretValues } from '@/core/session/secrets'
 import { sign, signedText } from '@/core/session/signing'
+import { LoadMoreScrollView } from '../../src/components/ui/paging/LoadMoreScrollView'
+import { get } from '../../src/core/api/http'
 import { Row, rows } from './Row'
 
 const PATH = 'home/banners'

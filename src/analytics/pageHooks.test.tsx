@@ -1,8 +1,8 @@
 import { memo, useState } from 'react'
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
 import { back, navigate, setParams } from '@/core/navigation'
 import { phone } from '@/platform/phone'
+import { openScreens } from '@/testing/openScreens'
 import {
   extendWithZhuge,
   useSensorsEnterPage,

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useRef } from 'react'
 import { getPageChName } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
-import { whenIdle } from '@/core/whenIdle'
+import { whenIdle } from '@/core/navigation/whenIdle'
 import { endTrack, getPercentRange, startTrack, track } from './events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from './sensors'
 

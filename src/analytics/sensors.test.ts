@@ -1,7 +1,7 @@
 import * as settings from '@/core/settings'
 import { storage } from '@/core/storage'
 import { setIsVip, setLogin, setUserInfo, setVipName, store } from '@/core/store'
-import { identifyUser } from '@/core/userLoader'
+import { identifyUser } from '@/core/user/userLoader'
 import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
 import { collectors, environmentName, profileSet, sensorsAppInstall, sensorsInit, sensorsTrack } from './sensors'

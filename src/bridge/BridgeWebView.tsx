@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { back } from '@/core/navigation'
-import { scriptText } from '@/core/scriptText'
 import { BUILD_ENV, settings } from '@/core/settings'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
+import { scriptText } from '@/core/utils/scriptText'
 import type { WebViewHandle } from '@/platform/webView'
-import { PageFrame } from './PageFrame'
+import { HostedPageView } from './HostedPageView'
 import { PageHeader } from './PageHeader'
 import { quoted } from './startScript'
 import { usePage } from './usePage'
@@ -68,7 +68,7 @@ export function BridgeWebView(props: Props) {
   return (
     <View style={[s.box, props.boxStyle]}>
       {!isFull && <PageHeader onBack={backFn ?? back} />}
-      <PageFrame page={page} failure="出了一点问题" onLeave={back} cover={props.loadingEle} />
+      <HostedPageView page={page} failure="出了一点问题" onLeave={back} cover={props.loadingEle} />
     </View>
   )
 }

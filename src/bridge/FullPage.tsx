@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { View } from 'react-native'
-import { useScreenSize } from '@/components/systemBars'
+import { useScreenSize } from '@/components/hooks/systemBars'
 import { selectIosFlag, selectUserInfo, useAppSelector } from '@/core/store'
 import type { WebViewHandle } from '@/platform/webView'
 import { BridgeWebView } from './BridgeWebView'

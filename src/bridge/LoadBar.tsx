@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
-import { sheet } from '@/core/sheet'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { sheet } from '@/core/style/sheet'
 import { nativeDriver } from '@/platform/nativeDriver'
 
 /** Slides in from the left as the first page loads, and fades when it is there. */

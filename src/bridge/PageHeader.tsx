@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native'
-import { BackArrow } from '@/components/BackArrow'
-import { SIDE_SPACE } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { BackArrow } from '@/components/ui/layout/BackArrow'
+import { SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 /** The white bar above a hosted page. */
 export const PageHeader = ({ title, onBack }: { title?: string; onBack: () => void }) => (

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useScreenSize } from '@/components/systemBars'
-import { sheet } from '@/core/sheet'
-import { PageFrame } from './PageFrame'
+import { useScreenSize } from '@/components/hooks/systemBars'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { sheet } from '@/core/style/sheet'
+import { HostedPageView } from './HostedPageView'
 import { PageHeader } from './PageHeader'
 import type { usePage } from './usePage'
 
@@ -17,7 +17,7 @@ export function TitledPage({ title, onBack, page, children }: Props) {
     <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
       <View style={[useScreenSize(), { paddingTop: top }]}>
         <PageHeader title={title} onBack={onBack} />
-        <PageFrame page={page} above={children} failure="出了一点问题" style={s.page} />
+        <HostedPageView page={page} above={children} failure="出了一点问题" style={s.page} />
       </View>
     </StatusBarLayout>
   )

@@ -1,4 +1,4 @@
-import { lateBound } from '@/core/lateBound'
+import { lateBound } from '@/core/ports/lateBound'
 
 export type PayResult = { code: number; msg?: string }
 

@@ -1,5 +1,5 @@
 import type { AxiosResponse } from 'axios'
-import { get, post, put } from '@/core/http'
+import { get, post, put } from '@/core/api/http'
 
 /** What a page asks the API for through the app. Other fields travel back with the reply. */
 export type BridgeRequestState = {

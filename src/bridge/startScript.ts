@@ -1,4 +1,4 @@
-import { scriptText } from '@/core/scriptText'
+import { scriptText } from '@/core/utils/scriptText'
 import { callbackNames, type PageFunction, pageFunctions, typeOf } from './functions'
 import { ownOrigins } from './ownHost'
 

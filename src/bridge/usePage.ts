@@ -1,6 +1,6 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import { useBackHandler } from '@/components/systemBars'
+import { useBackHandler } from '@/components/hooks/systemBars'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { back, navigationRef } from '@/core/navigation'
 import type { LoadFailure, WebViewHandle, WebViewProps } from '@/platform/webView'

@@ -1,7 +1,7 @@
 import { phone } from '@/platform/phone'
+import { showToast } from './ports/toast'
 import { settings } from './settings'
 import { setUserInfo, store } from './store'
-import { showToast } from './toast'
 import { authoriseByWeChat, goWXMiniProgram } from './weChat'
 
 const who = (name: string) => `zornelapp_userid=10001&is_app=1&user_name=${name}`

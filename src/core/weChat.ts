@@ -1,8 +1,8 @@
 import { onAppState } from '@/platform/appState'
 import { WechatSdk } from '@/platform/weChat'
+import { ToastCustom } from './ports/toast'
 import { BUILD_ENV, settings } from './settings'
 import { setIsInstall, setIsWXAppSupportApi, store } from './store'
-import { ToastCustom } from './toast'
 
 /** Looks for WeChat on the phone, and gives what the user should know when it is missing or too old. */
 export async function findWeChat(): Promise<string | undefined> {

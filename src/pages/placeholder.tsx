@@ -2,9 +2,9 @@ import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
-import { PillButton } from '@/components/PillButton'
+import { PillButton } from '@/components/ui/controls/PillButton'
 import { back, getPageChName } from '@/core/navigation'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 
 export default function PlaceholderPage() {
   const title = getPageChName(useRoute().name)

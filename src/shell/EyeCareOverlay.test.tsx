@@ -1,6 +1,6 @@
 import { store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { draw, pass, press, shownText } from '../../scripts/jest/onScreen'
+import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { EyeCareOverlay } from './EyeCareOverlay'
 
 const MINUTE = 60_000

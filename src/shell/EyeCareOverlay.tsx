@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { RestPrompt } from '@/components/RestPrompt'
+import { RestPrompt } from '@/components/rest-prompt'
+import { useTouchPause } from '@/core/ports/touchPause'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
-import { useTouchPause } from '@/core/touchPause'
 import { onOrientation } from '@/platform/orientation'
-import { afterUse } from './afterUse'
+import { startUsageTimer } from './startUsageTimer'
 
 const HALF_HOUR = 1_800_000
 
@@ -19,7 +19,7 @@ export function EyeCareOverlay() {
     dispatch(setIsEyecare(visible))
   }
   // Each dismissal begins a new half-hour.
-  useEffect(() => afterUse(HALF_HOUR, () => show(true)), [halfHours])
+  useEffect(() => startUsageTimer(HALF_HOUR, () => show(true)), [halfHours])
   useTouchPause(isVisible)
   useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
 

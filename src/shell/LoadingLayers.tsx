@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { PreloadPlaceholder } from '@/components/PreloadPlaceholder'
-import { DEVICE_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
-import { hideHomeLoading, hideSiblingLoading, showHomeLoading, showSiblingLoading } from '@/core/loading'
+import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
+import { hideHomeLoading, hideSiblingLoading, showHomeLoading, showSiblingLoading } from '@/core/ports/loading'
+import { DEVICE_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 
 /** Lie above everything while any module waits. */
 export function LoadingLayers() {

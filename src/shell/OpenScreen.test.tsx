@@ -1,8 +1,8 @@
 import { Pressable, Text } from 'react-native'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
-import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
 import { type JumpTarget, setOpenInfo, setOpenPaged, store, useAppSelector } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { OpenScreenOverlay } from './OpenScreen'
 
 /** Draws the banner as the root tab page does. */

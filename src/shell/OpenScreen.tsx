@@ -2,11 +2,11 @@ import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
-import { overScreen } from '@/components/FullScreenOverlay'
-import { jumpTo } from '@/core/jumpTarget'
-import { sheet } from '@/core/sheet'
+import { overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
+import { jumpTo } from '@/core/navigation/jumpTarget'
+import { useTouchPause } from '@/core/ports/touchPause'
 import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
-import { useTouchPause } from '@/core/touchPause'
+import { sheet } from '@/core/style/sheet'
 
 const SECONDS = 5
 

@@ -1,7 +1,7 @@
-import * as scaling from '@/core/scaling'
+import * as scaling from '@/core/style/scaling'
 import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
-import { draw, press, shownText } from '../../scripts/jest/onScreen'
+import { draw, press, shownText } from '@/testing/onScreen'
 import { PrivacyConsentDialog } from './PrivacyConsentDialog'
 
 const PAGE = 'http://localhost:8100/declaration/privacy-proto-1009.html'

@@ -1,5 +1,5 @@
 import { phone } from '@/platform/phone'
-import { draw, shownText } from '../../scripts/jest/onScreen'
+import { draw, shownText } from '@/testing/onScreen'
 import { ScreenGuard } from './ScreenGuard'
 
 test('a screen that can not be drawn is reported, and takes nothing else with it', async () => {

@@ -1,5 +1,5 @@
 import { Component, type ReactNode, Suspense } from 'react'
-import { StatusPlaceholder } from '@/components/StatusPlaceholder'
+import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
 import { sendSentryWithScope } from '@/core/crashReports'
 
 /**

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { scaleSize } from '@/core/scaling'
-import { pauseTouches } from '@/core/touchPause'
+import { pauseTouches } from '@/core/ports/touchPause'
+import { scaleSize } from '@/core/style/scaling'
 
 const MOMENT = 500
 const SIZE = scaleSize(160)

@@ -1,5 +1,6 @@
 import { appConfigApi, courseCatalogueApi } from '@/core/api'
-import { baseURLObj } from '@/core/http'
+import { baseURLObj } from '@/core/api/http'
+import { hasChosen } from '@/core/learning/studyLevel'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
 import { loadAesKey, loadToken } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment } from '@/core/settings'
@@ -14,8 +15,7 @@ import {
   setOpenPaged,
   store,
 } from '@/core/store'
-import { hasChosen } from '@/core/studyLevel'
-import { setUserInfoAsync } from '@/core/userLoader'
+import { setUserInfoAsync } from '@/core/user/userLoader'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { getDeviceId } from '@/platform/deviceId'
 import { os } from '@/platform/os'

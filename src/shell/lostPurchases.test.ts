@@ -1,6 +1,6 @@
 import { createSandbox, demoLogin } from '@/../sandbox'
-import { startApp } from '@/../sandbox/startApp'
 import { setLogin } from '@/core/store'
+import { startApp } from '@/testing/startApp'
 
 const sandbox = createSandbox()
 const purchase = (transactionIdentifier: string) => ({
@@ -14,7 +14,7 @@ async function start(...queue: ReturnType<typeof purchase>[]) {
   sandbox.reset()
   const app = startApp(sandbox)
   const { watchPurchases, verifyLostPurchases }: typeof import('./lostPurchases') = require('./lostPurchases')
-  const { showToast }: typeof import('@/core/toast') = require('@/core/toast')
+  const { showToast }: typeof import('@/core/ports/toast') = require('@/core/ports/toast')
   const toast = new Promise<string>((tell) => {
     showToast.is((text) => {
       tell(text)

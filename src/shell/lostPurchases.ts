@@ -1,7 +1,7 @@
 import { applePayApi } from '@/core/api'
 import { sendSentryWithScope } from '@/core/crashReports'
+import { ToastCustom } from '@/core/ports/toast'
 import { selectIsLogin, store } from '@/core/store'
-import { ToastCustom } from '@/core/toast'
 import { onPurchase, type Purchase, removePurchase, unverifiedPurchases } from '@/platform/purchases'
 
 type Lost = { purchase: Purchase; title: string; errMsg: string }

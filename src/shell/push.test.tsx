@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
-import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
 import { navigationRef, type RouteName } from '@/core/navigation'
 import { setAppState, setNoticeNum, store } from '@/core/store'
 import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
 import type { PushPayload } from '@/platform/push'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { usePushes } from './push'
 
 let app: ReactTestRenderer

@@ -1,8 +1,8 @@
 import zan from '@lobehub/fluent-emoji-3d/assets/1f44d.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
-import { ModalFrame } from '../ModalFrame'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { sheet } from '@/core/style/sheet'
 import confetti from './assets/confetti.svg'
 import lightBg from './assets/light-bg.svg'
 

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import arrow from './assets/arrow.svg'
 
 /** A tip below what it tells about. `width` is in layout units. */

@@ -1,6 +1,6 @@
 import * as login from '@/core/session/goLogin'
 import { phone } from '@/platform/phone'
-import { draw, press, shownText } from '../../../scripts/jest/onScreen'
+import { draw, press, shownText } from '@/testing/onScreen'
 import { DeblockStarModal } from '.'
 
 let goLogin: jest.SpyInstance

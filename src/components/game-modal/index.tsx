@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import backHome from './assets/back-home.svg'
 import background from './assets/dialog-bg.svg'
 import reloadIcon from './assets/reload.svg'

@@ -2,10 +2,10 @@ import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { navigate } from '@/core/navigation'
-import { sheet } from '@/core/sheet'
-import { ModalFrame } from '../ModalFrame'
-import { PillButton } from '../PillButton'
+import { sheet } from '@/core/style/sheet'
 import newerIcon from './assets/newerIcon.svg'
 
 type Props = {

@@ -1,7 +1,7 @@
 import { Pressable, Text } from 'react-native'
 import { act, create, type ReactTestRenderer } from 'react-test-renderer'
+import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { phone } from '@/platform/phone'
-import { OverlayLayer } from '../Overlay'
 import { RequestNotificationPermition } from '.'
 
 beforeEach(() => phone.reset())

@@ -1,6 +1,6 @@
 import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
-import { draw, press, shownText } from '../../../scripts/jest/onScreen'
+import { draw, press, shownText } from '@/testing/onScreen'
 import { SystemDialog } from './SystemDialog'
 
 const onStop = jest.fn()

@@ -1,7 +1,7 @@
 import { isStored, loadOr, storage } from '@/core/storage'
 import { setUpdateInstallVersion, store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { draw, pass, press, shownText } from '../../../scripts/jest/onScreen'
+import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { ApkDownloadModal } from './ApkDownloadModal'
 
 const FILE = '/storage/emulated/0/Android/data/com.zornelapp/files/zornelapp.apk'

@@ -1,7 +1,7 @@
 import { act } from 'react-test-renderer'
 import { setCheckedVersion, setNextUpdateVersion, setNotNewVersion, store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { draw, pass, press, shownText } from '../../../scripts/jest/onScreen'
+import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { HotUpdateDialog } from './HotUpdateDialog'
 
 const setFlags = (notNewVersion: boolean, postponed: boolean, checked: boolean) =>

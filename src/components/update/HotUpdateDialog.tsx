@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { settings } from '@/core/settings'
-import { sheet } from '@/core/sheet'
 import { selectCheckedVersion, selectNextUpdateVersion, selectNotNewVersion, useAppSelector } from '@/core/store'
+import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 import {
   checkUpdate,

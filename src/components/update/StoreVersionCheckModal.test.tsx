@@ -2,7 +2,7 @@ import { homeApi } from '@/core/api'
 import { loadOr, storage } from '@/core/storage'
 import { setCheckedVersion, setNextUpdateVersion, setNotNewVersion, store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { draw, press, shownText } from '../../../scripts/jest/onScreen'
+import { draw, press, shownText } from '@/testing/onScreen'
 import { StoreVersionCheckModal } from './StoreVersionCheckModal'
 
 const newest = { version: '8.0', info: ['更多星星'], force_updates_version: '7.0', updates_tips_version: '8.0' }

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { type AppVersionInfo, homeApi } from '@/core/api'
-import { sheet } from '@/core/sheet'
+import { storePage } from '@/core/navigation/storeLinks'
+import { ToastCustom } from '@/core/ports/toast'
 import { loadOr, storage } from '@/core/storage'
 import {
   setCheckedVersion,
@@ -10,8 +11,7 @@ import {
   setUpdateInstallVersion,
   useAppDispatch,
 } from '@/core/store'
-import { storePage } from '@/core/storeLinks'
-import { ToastCustom } from '@/core/toast'
+import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { openAddress } from '@/platform/openAddress'
 import { os } from '@/platform/os'

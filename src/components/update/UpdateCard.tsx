@@ -3,11 +3,11 @@ import rocket from '@lobehub/fluent-emoji-3d/assets/1f680.webp'
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { sheet } from '@/core/style/sheet'
 import cloud from '@/pages/assets/version-tips-cloud.svg'
 import sky from '@/pages/assets/version-tips-h.svg'
-import { ModalFrame } from '../ModalFrame'
-import { PillButton } from '../PillButton'
 
 type Choice = { text: string; onPress: () => void }
 

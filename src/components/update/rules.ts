@@ -1,5 +1,5 @@
 import type { StoreVersion } from '@/core/api'
-import { isOlder } from '@/core/version'
+import { isOlder } from '@/core/utils/version'
 
 /** Whether the running version must be updated, may be, or is new enough. */
 export function urgencyOf(newest: StoreVersion, running: string) {

@@ -1,8 +1,8 @@
 import medal from '@lobehub/fluent-emoji-3d/assets/1f3c5.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
-import { ModalFrame } from '../ModalFrame'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { sheet } from '@/core/style/sheet'
 import upgradeSucc from './assets/upgradeSucc.svg'
 import upgradeSucc1 from './assets/upgradeSucc1.svg'
 

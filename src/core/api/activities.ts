@@ -1,4 +1,4 @@
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import type { OrNone } from './records'
 
 /** An offer of membership for some time. `status` below 100 open, from 100 on bought, 255 with its gifts claimed. */

@@ -1,4 +1,4 @@
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import { get } from './endpoint'
 
 export const appConfigApi = {

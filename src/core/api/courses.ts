@@ -1,4 +1,4 @@
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import type { JumpTarget } from '@/core/store'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'

@@ -1,5 +1,5 @@
 import axios from 'axios'
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import { BUILD_ENV, settings } from '@/core/settings'
 import type { JumpTarget, UserInfo } from '@/core/store'
 import { get, put } from './endpoint'

@@ -1,5 +1,5 @@
 import axios, { type InternalAxiosRequestConfig } from 'axios'
-import { apiClient } from '@/core/http'
+import { apiClient } from '@/core/api/http'
 import { settings } from '@/core/settings'
 import { accountFamily } from '../../../sandbox/account'
 import { families } from '../../../sandbox/families'

@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit/object'
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import { get, post } from './endpoint'
 import type { GradePosition } from './records'
 

@@ -1,4 +1,4 @@
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import { get, post, put } from './endpoint'
 import type { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId } from './taskIds'
 

@@ -1,4 +1,4 @@
-import * as http from '@/core/http'
+import * as http from '@/core/api/http'
 import type { AvatarFrame } from '@/core/store'
 import { get, post, put } from './endpoint'
 import type { MedalRank } from './home'

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { act } from 'react-test-renderer'
-import { openScreens, topScreen } from '@/../scripts/jest/openScreens'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { entryNavigateFn, navigationRef, type RouteName, setParams } from '.'
 
 /** What the top route asked of the root tab page, in order. */

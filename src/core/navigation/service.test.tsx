@@ -1,5 +1,5 @@
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
+import { openScreens } from '@/testing/openScreens'
 import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams } from '.'
 
 /** The app with these screens open, the bottom one first. */

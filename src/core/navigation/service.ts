@@ -1,5 +1,5 @@
 import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/native'
-import { onceWithin } from '../onceWithin'
+import { onceWithin } from '@/core/utils/onceWithin'
 import { type RouteName, routeTable } from './routes'
 
 type Params = Record<string, unknown>

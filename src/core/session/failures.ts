@@ -1,6 +1,6 @@
 import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import { sendSentryWithScope } from '@/core/crashReports'
-import { ToastThrottle } from '@/core/toast'
+import { ToastThrottle } from '@/core/ports/toast'
 
 /** What the server gives as the reason of a refusal, where the app repairs it or logs out. */
 export const ApiErrorCodes = {

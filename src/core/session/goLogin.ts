@@ -1,5 +1,5 @@
-import { lateBound } from '@/core/lateBound'
 import { navigate } from '@/core/navigation'
+import { lateBound } from '@/core/ports/lateBound'
 import {
   resetUserInfo,
   setAvatarCacheUrl,

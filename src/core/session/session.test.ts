@@ -1,5 +1,5 @@
 import { createSandbox, demoLogin } from '@/../sandbox'
-import { startApp } from '@/../sandbox/startApp'
+import { startApp } from '@/testing/startApp'
 
 /** The app against the sandbox's own checks of signatures, keys, clocks and tokens. */
 type App = ReturnType<typeof startApp>

@@ -1,9 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { useDispatch, useSelector } from 'react-redux'
-import { smallReducers } from './small'
+import { smallReducers } from './slices'
 import { userReducer } from './user'
 
-export * from './small'
+export * from './slices'
 export * from './user'
 
 export const store = configureStore({ reducer: { user: userReducer, ...smallReducers } })

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { Backdrop } from '@/components/Backdrop'
-import { HeaderBar } from '@/components/HeaderBar'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
-import { hd, SIDE_SPACE } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { Backdrop } from '@/components/ui/layout/Backdrop'
+import { HeaderBar } from '@/components/ui/layout/HeaderBar'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { selectThemeType, useAppSelector } from '@/core/store'
-import { themeList } from '@/core/theme'
+import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { themeList } from '@/core/style/theme'
 
 type Props = { title: string; onBack?: () => void; dialog?: ReactNode; children: ReactNode }
 

@@ -1,7 +1,7 @@
 import type { ComponentProps, Ref } from 'react'
 import type { TextInput } from 'react-native'
-import { ClearableTextInput } from '@/components/ClearableTextInput'
-import { SmsCodeButton } from '@/components/SmsCodeButton'
+import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
+import { SmsCodeButton } from '@/components/ui/controls/SmsCodeButton'
 import { digits } from './login/rules'
 
 type Props = ComponentProps<typeof SmsCodeButton> & {

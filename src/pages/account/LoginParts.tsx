@@ -1,9 +1,9 @@
 import Check from 'lucide-react-native/icons/check'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { type AgreementType, openAgreement } from '@/core/agreements'
-import { hd, scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { type AgreementType, openAgreement } from '@/core/navigation/agreements'
+import { hd, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 const agreements: [AgreementType, string][] = [
   [1, '使用协议'],

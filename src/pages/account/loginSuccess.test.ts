@@ -2,12 +2,12 @@ import { act } from 'react-test-renderer'
 import type { RouteName } from '@/core/navigation'
 import { isStored, storage } from '@/core/storage'
 import { setLogout, store } from '@/core/store'
-import { setUserInfoAsync } from '@/core/userLoader'
+import { setUserInfoAsync } from '@/core/user/userLoader'
 import { phone } from '@/platform/phone'
-import { openScreens, topScreen } from '../../../scripts/jest/openScreens'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { type Login, LoginSuccessFlow } from './loginSuccess'
 
-jest.mock('@/core/userLoader', () => ({ setUserInfoAsync: jest.fn(), identifyUser: { is() {} } }))
+jest.mock('@/core/user/userLoader', () => ({ setUserInfoAsync: jest.fn(), identifyUser: { is() {} } }))
 
 const MARKERS = ['haveSetGradeAndPubliser', 'firstLogin', 'hasOperated', 'hasLogined']
 const byCode: Login = { method: 'sms', page: '验证码登录页', source: '错题本', phone: '' }

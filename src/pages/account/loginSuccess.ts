@@ -1,7 +1,8 @@
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { hideHomeLoading, showHomeLoading } from '@/core/loading'
+import { forgetChoice, rememberChoice } from '@/core/learning/studyLevel'
 import { navigationRef, reset } from '@/core/navigation'
+import { hideHomeLoading, showHomeLoading } from '@/core/ports/loading'
 import type { LoginResult } from '@/core/session/logins'
 import { storage } from '@/core/storage'
 import {
@@ -12,8 +13,7 @@ import {
   setLogin,
   store,
 } from '@/core/store'
-import { forgetChoice, rememberChoice } from '@/core/studyLevel'
-import { setUserInfoAsync } from '@/core/userLoader'
+import { setUserInfoAsync } from '@/core/user/userLoader'
 import { lockOrientation } from '@/platform/orientation'
 
 /** The login screens, and an agreement that was opened from one. */

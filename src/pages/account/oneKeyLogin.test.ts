@@ -4,7 +4,7 @@ import { goLoginPage } from '@/core/session/goLogin'
 import { easyLogin } from '@/core/session/logins'
 import { setLogin, setLogout, store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { openScreens, topScreen } from '../../../scripts/jest/openScreens'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { LoginSuccessFlow } from './loginSuccess'
 import { startOneKeyLogin } from './oneKeyLogin'
 

@@ -1,5 +1,5 @@
-import { scaleSize } from '@/core/scaling'
-import { ToastCustom } from '@/core/toast'
+import { ToastCustom } from '@/core/ports/toast'
+import { scaleSize } from '@/core/style/scaling'
 
 const look = {
   position: scaleSize(500),

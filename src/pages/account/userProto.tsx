@@ -1,12 +1,12 @@
 import { useRoute } from '@react-navigation/native'
 import { View } from 'react-native'
-import { BackArrow } from '@/components/BackArrow'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { agreementUrl } from '@/core/agreements'
-import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { BackArrow } from '@/components/ui/layout/BackArrow'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { back } from '@/core/navigation'
-import { SIDE_SPACE } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { agreementUrl } from '@/core/navigation/agreements'
+import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { WebView } from '@/platform/webView'
 
 /** One of the agreements, by the `type` of the route. */

@@ -1,9 +1,9 @@
 import { type ComponentProps, useState } from 'react'
 import { View } from 'react-native'
 import * as animations from '@/animations'
-import { AnimationView } from '@/components/AnimationView'
-import { scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { AnimationView } from '@/components/ui/AnimationView'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
 type Show = { width: number; ground?: string } & Omit<ComponentProps<typeof AnimationView>, 'contentStyle'>

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { PillButton } from '@/components/PillButton'
-import { sheet } from '@/core/sheet'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { sheet } from '@/core/style/sheet'
 
 type Props = { names: string[]; onPress: (name: string) => void }
 

@@ -8,10 +8,10 @@ import clock from '@lobehub/fluent-emoji-3d/assets/23f0.webp'
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { LoopCarousel } from '@/components/LoopCarousel'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
-import { hd, LEFT_SPACE, RIGHT_SPACE, scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { hd, LEFT_SPACE, RIGHT_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { ChartView } from '@/components/ChartView'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
-import { scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { ChartView } from '@/components/ui/ChartView'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
 const colors = ['#4B90F9', '#F88369', '#15E399', '#EF4AF2', '#FAC662']

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { ChoiceGroup, ChoicePill } from '@/components/ChoicePill'
-import { MissingList } from '@/components/MissingList'
-import { sheet } from '@/core/sheet'
-import { gradeOptions } from '@/core/studyLevel'
+import { ChoiceGroup, ChoicePill } from '@/components/ui/controls/ChoicePill'
+import { MissingList } from '@/components/ui/layout/MissingList'
+import { gradeOptions } from '@/core/learning/studyLevel'
+import { sheet } from '@/core/style/sheet'
 
 export function Choices() {
   const [grade, setGrade] = useState(1)

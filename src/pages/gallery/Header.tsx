@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { HeaderBar } from '@/components/HeaderBar'
-import { sheet } from '@/core/sheet'
+import { HeaderBar } from '@/components/ui/layout/HeaderBar'
 import { setUserStarsAll, useAppDispatch } from '@/core/store'
+import { sheet } from '@/core/style/sheet'
 
 export function Header() {
   const dispatch = useAppDispatch()

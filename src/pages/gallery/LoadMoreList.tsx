@@ -5,8 +5,8 @@ import turtle from '@lobehub/fluent-emoji-3d/assets/1f422.webp'
 import { Image } from 'expo-image'
 import { useRef, useState } from 'react'
 import { Pressable, type ScrollView, Text, View } from 'react-native'
-import { LoadMoreScrollView } from '@/components/LoadMoreScrollView'
-import { sheet } from '@/core/sheet'
+import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
+import { sheet } from '@/core/style/sheet'
 
 const stories = [
   { title: '蜜蜂为什么爱六边形', picture: bee },

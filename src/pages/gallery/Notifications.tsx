@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { RequestNotificationPermition } from '@/components/requestNotificationPermition'
-import { ToggleSwitch } from '@/components/ToggleSwitch'
-import { scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { ToggleSwitch } from '@/components/ui/controls/ToggleSwitch'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
 /** `phone.notifications = 'denied'`, then open this page again: the reminder stays off and asks. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { BottomPickerSheet } from '@/components/BottomPickerSheet'
+import { BottomPickerSheet } from '@/components/ui/dialogs/BottomPickerSheet'
 import { Buttons } from './Buttons'
 
 const months = Array.from({ length: 9 }, (_, month) => ({

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { InviteExperienceModal } from '@/components/invite-experience-modal'
 import { UpgradeModal } from '@/components/upgrade-modal'
-import { VipRightsModal } from '@/components/VipRightsModal'
+import { VipRightsModal } from '@/components/vip-rights-modal'
 import { Buttons } from './Buttons'
 
 export function PracticePrompts() {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { RestartReportModal, useRestartOrReport } from '@/components/RestartReportModal'
-import { sheet } from '@/core/sheet'
+import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
+import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
 /** With what the first button says. */

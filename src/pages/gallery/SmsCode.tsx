@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { SmsCodeButton, useSmsCode } from '@/components/SmsCodeButton'
-import { sheet } from '@/core/sheet'
+import { SmsCodeButton, useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { sheet } from '@/core/style/sheet'
 
 const sent = async () => {}
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { PreloadPlaceholder } from '@/components/PreloadPlaceholder'
-import { StatusPlaceholder } from '@/components/StatusPlaceholder'
+import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
+import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
 
 export const Status = () => (
   <View>

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
-import { ScrollTitleBarNew } from '@/components/ScrollTitleBarNew'
-import { SwipeTabPager, type TitleBarProps } from '@/components/SwipeTabPager'
-import { hd, LEFT_SPACE, scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
-import { themeList } from '@/core/theme'
+import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
+import { SwipeTabPager, type TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
+import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { themeList } from '@/core/style/theme'
 
 const units = [
   { name: '时、分、秒', points: ['认识秒', '时间的计算', '过了多少时间', '读钟面', '一分钟能做什么', '作息表'] },

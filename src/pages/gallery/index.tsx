@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { ScrollView, Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import { Animations } from './Animations'
 import { Carousel } from './Carousel'
 import { Chart } from './Chart'

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 /** A small triangle that points down. */
 export const Pointer = ({ color }: { color: string }) => (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { DeblockStarModal } from '@/components/deblock-star-modal'
-import { VipRightsModal } from '@/components/VipRightsModal'
+import { VipRightsModal } from '@/components/vip-rights-modal'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 import { type SemesterKnowledgeProgress, userApi } from '@/core/api'
-import { useGet } from '@/core/cache'
+import { useGet } from '@/core/api/cache'
+import { termProgress } from '@/core/learning/termProgress'
 import { selectUserInfo, type UserState, useAppSelector } from '@/core/store'
-import { termProgress } from '@/core/termProgress'
 
 type LastStudy = UserState['lastStudyInfo']
 

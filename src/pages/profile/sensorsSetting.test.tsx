@@ -1,10 +1,10 @@
 import { Pressable, TextInput } from 'react-native'
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
 import { collectors } from '@/analytics/sensors'
+import { showToast } from '@/core/ports/toast'
 import * as settings from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
-import { showToast } from '@/core/toast'
+import { openScreens } from '@/testing/openScreens'
 import SensorsSettingPage from './sensorsSetting'
 
 const key = 'sensorsUrl'

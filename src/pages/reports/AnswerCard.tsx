@@ -3,9 +3,9 @@ import { Image } from 'expo-image'
 import Check from 'lucide-react-native/icons/check'
 import X from 'lucide-react-native/icons/x'
 import { Pressable, Text, View } from 'react-native'
-import { hd, scaleSize } from '@/core/scaling'
 import { settings } from '@/core/settings'
-import { sheet } from '@/core/sheet'
+import { hd, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { Card } from './Card'
 
 /** `answer` is the child's own, null where it was right. */

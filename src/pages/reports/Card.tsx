@@ -1,9 +1,9 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { SIDE_SPACE } from '@/core/scaling'
 import { settings } from '@/core/settings'
-import { sheet } from '@/core/sheet'
+import { SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 export const Card = ({ children }: { children: ReactNode }) => <View style={s.card}>{children}</View>
 

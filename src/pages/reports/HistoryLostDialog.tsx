@@ -1,10 +1,10 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { ModalFrame } from '@/components/ModalFrame'
-import { PillButton } from '@/components/PillButton'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { back } from '@/core/navigation'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import tubiaotanchuang from '../assets/tubiaotanchuang.svg'
 
 /** There is nothing to show: the only way is back. */

@@ -1,7 +1,7 @@
 import { scoreAnimations } from '@/animations'
-import { AnimationView } from '@/components/AnimationView'
-import { scoreBand } from '@/core/scoreBand'
-import { sheet } from '@/core/sheet'
+import { AnimationView } from '@/components/ui/AnimationView'
+import { scoreBand } from '@/core/learning/scoreBand'
+import { sheet } from '@/core/style/sheet'
 
 type Props = { value: number; reView?: boolean }
 

@@ -1,7 +1,7 @@
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 
 /** What was won. `onClaim` is for a visitor, who has nowhere to keep it. */
 export const StarBadge = ({ stars, onClaim }: { stars: number; onClaim?: () => void }) => (

@@ -1,4 +1,4 @@
-import { scoreBand } from '@/core/scoreBand'
+import { scoreBand } from '@/core/learning/scoreBand'
 import { phone } from '@/platform/phone'
 import { completedPart } from './completion'
 import { ResultSound } from './ResultSound'

@@ -1,7 +1,7 @@
-import { selectDispatch } from '@/core/cache'
+import { selectDispatch } from '@/core/api/cache'
+import { termProgress } from '@/core/learning/termProgress'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectUserInfo, useAppSelector } from '@/core/store'
-import { termProgress } from '@/core/termProgress'
 
 /** Whoever shows the user's progress in the textbook gets it anew each time that the report is on top. */
 export function useProgressRefresh() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { detailCode } from '@/core/session/client'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { addStars } from '@/core/stars'
+import { addStars } from '@/core/user/stars'
 import { ResultSound } from './ResultSound'
 
 const HISTORY_LOST = 4000019

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { KeyboardAvoidingView, type StyleProp, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { PageFrame } from '@/bridge/PageFrame'
+import { HostedPageView } from '@/bridge/HostedPageView'
 import type { usePage } from '@/bridge/usePage'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useScreenSize } from '@/components/systemBars'
+import { useScreenSize } from '@/components/hooks/systemBars'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { back } from '@/core/navigation'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 
 type Props = {
@@ -36,7 +36,7 @@ export function PageScreen({ page, colour, isDark, background, areaStyle, pageSt
           style={[s.fill, { paddingTop: top }, areaStyle]}
         >
           {header}
-          <PageFrame
+          <HostedPageView
             page={page}
             failure="网络开小差了"
             onLeave={header ? undefined : back}

@@ -1,4 +1,4 @@
-import { webFrontBaseURLList } from '@/core/http'
+import { webFrontBaseURLList } from '@/core/api/http'
 import { BUILD_ENV } from '@/core/settings'
 
 export const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'

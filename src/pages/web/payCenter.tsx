@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { FullPage } from '@/bridge/FullPage'
 import { TaskTemplateId, taskApi } from '@/core/api'
+import { webFrontBaseURLList } from '@/core/api/http'
 import { __isDev__ } from '@/core/devServer'
-import { webFrontBaseURLList } from '@/core/http'
 import { BUILD_ENV } from '@/core/settings'
 
 const front = webFrontBaseURLList[BUILD_ENV === 'product' && !__isDev__() ? 'product' : 'test']

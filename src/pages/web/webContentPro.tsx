@@ -5,9 +5,9 @@ import { quoted } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
-import { PillButton } from '@/components/PillButton'
-import { webFrontBaseURLList } from '@/core/http'
-import { sheet } from '@/core/sheet'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { webFrontBaseURLList } from '@/core/api/http'
+import { sheet } from '@/core/style/sheet'
 
 const testPage = `${webFrontBaseURLList.test}Test`
 

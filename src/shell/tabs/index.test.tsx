@@ -1,21 +1,21 @@
 import type { ElementType } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
-import { hideAppTab, showAppTab } from '@/core/appTab'
 import { entryNavigateFn, navigationRef, type RouteName, setParams, type TabKey } from '@/core/navigation'
+import { hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { storage } from '@/core/storage'
 import * as actions from '@/core/store'
 import ImproveInfo from '@/pages/account/improveInfo'
-import UserPage from '@/pages/profile/userPage'
-import GameCenterPage from '@/pages/web/gameCenter'
+import GameCenterPage from '@/pages/tab-content/gameCenter'
+import UserPage from '@/pages/tab-content/userPage'
 import { phone } from '@/platform/phone'
+import { openScreens } from '@/testing/openScreens'
 import RootTabsPage from '.'
 import { AppTabPager } from './AppTabPager'
 
 const { store } = actions
 const mockAnswers: Record<string, unknown> = {}
 
-jest.mock('@/core/http', () => {
+jest.mock('@/core/api/http', () => {
   const answer = async (path: string) => {
     if (!(path in mockAnswers)) throw new Error(`no answer to ${path}`)
     return mockAnswers[path]
@@ -23,8 +23,8 @@ jest.mock('@/core/http', () => {
   return { get: answer, post: answer, put: answer }
 })
 
-jest.mock('@/pages/home/home', () => ({ __esModule: true, default: () => null }))
-jest.mock('@/pages/web/gameCenter', () => ({ __esModule: true, default: () => null }))
+jest.mock('@/pages/tab-content/home', () => ({ __esModule: true, default: () => null }))
+jest.mock('@/pages/tab-content/gameCenter', () => ({ __esModule: true, default: () => null }))
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 

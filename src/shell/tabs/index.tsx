@@ -6,11 +6,8 @@ import type { ScrollView } from 'react-native'
 import { track } from '@/analytics/events'
 import { sourceList } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useBackHandler } from '@/components/systemBars'
+import { useBackHandler } from '@/components/hooks/systemBars'
 import type { TabKey } from '@/core/navigation'
-import { fetchNoticeNum } from '@/core/notices'
-import { hd } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
 import {
   selectHasTaskReward,
   selectHasTaskReward1,
@@ -29,6 +26,9 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { fetchNoticeNum } from '@/core/user/notices'
 import gameActive from '@/pages/assets/game-active-icon2.svg'
 import gameInactive from '@/pages/assets/game-inactive-icon2.svg'
 import homeActive from '@/pages/assets/home-active-icon.svg'
@@ -43,14 +43,14 @@ import userInactive from '@/pages/assets/userpage-inactive-icon.svg'
 import { OpenScreenOverlay } from '../OpenScreen'
 import { usePushes } from '../push'
 import { AppTabPager } from './AppTabPager'
+import { pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './rootEffects'
 import { pressEvents, type TabRequest, tabAskedFor, tabs } from './rules'
-import { pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './upkeep'
 
-const HomePage = lazy(() => import('@/pages/home/home'))
-const StudyCenterPage = lazy(() => import('@/pages/home/studyCenter'))
-const GameCenterPage = lazy(() => import('@/pages/web/gameCenter'))
-const StarLightCenterPage = lazy(() => import('@/pages/rewards/starLightCenter'))
-const UserPage = lazy(() => import('@/pages/profile/userPage'))
+const HomePage = lazy(() => import('@/pages/tab-content/home'))
+const StudyCenterPage = lazy(() => import('@/pages/tab-content/studyCenter'))
+const GameCenterPage = lazy(() => import('@/pages/tab-content/gameCenter'))
+const StarLightCenterPage = lazy(() => import('@/pages/tab-content/starLightCenter'))
+const UserPage = lazy(() => import('@/pages/tab-content/userPage'))
 const ImproveInfo = lazy(() => import('@/pages/account/improveInfo'))
 
 type IndexParams = TabRequest & { loginOut?: unknown }

@@ -1,8 +1,8 @@
 import { Image, type ImageStyle } from 'expo-image'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
-import { FullScreenOverlay } from '@/components/FullScreenOverlay'
-import { PillButton } from '@/components/PillButton'
-import { sheet } from '@/core/sheet'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { FullScreenOverlay } from '@/components/ui/dialogs/FullScreenOverlay'
+import { sheet } from '@/core/style/sheet'
 
 type Props = {
   show: boolean

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, View } from 'react-native'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
-import { sheet } from '@/core/sheet'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { sheet } from '@/core/style/sheet'
 import { nativeDriver } from '@/platform/nativeDriver'
 
 const STEPS = [1, 2, 3, 4]

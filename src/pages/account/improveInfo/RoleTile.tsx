@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import badge from '@/components/improve-info/assets/tip.svg'
-import { hd } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 type Props = { text: string; picture: number; tip?: string; isChosen: boolean; onPress: () => void }
 

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import teacher from '@/components/improve-info/assets/teacher.svg'
-import { hd } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 
 /** A speech bubble of the teacher, who stands at the left. */
 export const Asked = ({ children }: { children: string }) => (

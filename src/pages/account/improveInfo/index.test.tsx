@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
-import { draw, pass, press, shownText } from '@/../scripts/jest/onScreen'
 import { isStored, storage } from '@/core/storage'
 import { phone } from '@/platform/phone'
+import { draw, pass, press, shownText } from '@/testing/onScreen'
 import ImproveInfo from '.'
 
 const away = Promise.reject(new Error('away'))
@@ -20,7 +20,7 @@ const online = {
 let mockAnswers: Record<string, unknown>
 const mockAsked = jest.fn()
 
-jest.mock('@/core/http', () => {
+jest.mock('@/core/api/http', () => {
   const answer = async (path: string, body?: object) => {
     mockAsked(path, body)
     if (!(path in mockAnswers)) throw new Error(`no answer to ${path}`)

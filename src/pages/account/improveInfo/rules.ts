@@ -1,5 +1,5 @@
 import type { InterestTags } from '@/core/api'
-import { PARENT, type Role, STUDENT } from '@/core/studyLevel'
+import { PARENT, type Role, STUDENT } from '@/core/learning/studyLevel'
 
 export const questions = {
   [PARENT]: { grade: '您的孩子所在年级是？', edition: '您孩子教材使用的版本是？' },

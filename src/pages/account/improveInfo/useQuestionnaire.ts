@@ -2,10 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
-import { useEditions, useFresh, useGrades } from '@/components/useStudyLevel'
+import { useEditions, useFresh, useGrades } from '@/components/study-level/useStudyLevel'
 import { userApi } from '@/core/api'
-import { entryNavigateFn, setParams } from '@/core/navigation'
-import { useAppDispatch } from '@/core/store'
 import {
   firstEdition,
   gradeName,
@@ -17,9 +15,11 @@ import {
   rememberChoice,
   roleName,
   STUDENT,
-} from '@/core/studyLevel'
-import { ToastCustom } from '@/core/toast'
-import { setUserInfoAsync } from '@/core/userLoader'
+} from '@/core/learning/studyLevel'
+import { entryNavigateFn, setParams } from '@/core/navigation'
+import { ToastCustom } from '@/core/ports/toast'
+import { useAppDispatch } from '@/core/store'
+import { setUserInfoAsync } from '@/core/user/userLoader'
 import { ANY_EDITION, interestsFor, MOST_TAGS, taughtAs, toggled } from './rules'
 
 const SECONDS = 5

@@ -7,21 +7,18 @@ import { ScrollView, Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
-import { BusyLayer } from '@/components/BusyLayer'
-import { ClearableTextInput } from '@/components/ClearableTextInput'
-import { HeaderBar } from '@/components/HeaderBar'
-import { PillButton } from '@/components/PillButton'
-import { useSmsCode } from '@/components/SmsCodeButton'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useBackHandler, useVirtualBarHeight } from '@/components/systemBars'
-import { useOneAtATime } from '@/components/useOneAtATime'
-import { STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
+import { useBackHandler, useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { BusyLayer } from '@/components/ui/layout/BusyLayer'
+import { HeaderBar } from '@/components/ui/layout/HeaderBar'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { back, redirect } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
-import { hd, scaleSize } from '@/core/scaling'
 import { detailOf } from '@/core/session/client'
 import { fetchVerifyCode, login } from '@/core/session/logins'
-import { sheet } from '@/core/sheet'
 import { loadOr, storage } from '@/core/storage'
 import {
   selectForceLogin,
@@ -31,6 +28,9 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
+import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { hd, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { findWeChat } from '@/core/weChat'
 import weixin from '@/pages/assets/weixin.svg'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
@@ -61,14 +61,14 @@ function useOrigin() {
 
 /** On an iPhone the other ways stay away while Apple examines the app. */
 function useMoreWays() {
-  const isExamined = useAppSelector(selectIosFlag)
+  const isInAppReview = useAppSelector(selectIosFlag)
   const [isShown, setIsShown] = useState(os !== 'ios')
   useEffect(() => {
     findWeChat().then(
-      () => setIsShown(os !== 'ios' || !isExamined),
+      () => setIsShown(os !== 'ios' || !isInAppReview),
       () => {},
     )
-  }, [isExamined])
+  }, [isInAppReview])
   return isShown
 }
 

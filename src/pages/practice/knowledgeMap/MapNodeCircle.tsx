@@ -1,5 +1,5 @@
 import Svg, { Circle } from 'react-native-svg'
-import { scaleSize } from '@/core/scaling'
+import { scaleSize } from '@/core/style/scaling'
 
 /** Diameters, in design units. */
 type Props = { outerSize?: number; innerSize?: number; outerColor?: string; innerColor?: string }

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { scaleSize } from '@/core/scaling'
+import { scaleSize } from '@/core/style/scaling'
 
 type Props = { count: number; activeColor?: string; inactiveColor?: string }
 

@@ -1,6 +1,6 @@
 import { Pressable, Text, View } from 'react-native'
-import { hd } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { Pointer } from '../LastMarker'
 
 /** Goes on where the child was last. */

@@ -1,8 +1,8 @@
 import type { KnowledgePoint } from '@/core/store'
 import { dragged, isPromoted, mapFor, processOf, wayInto } from './rules'
 
-jest.mock('@/core/scaling', () => {
-  const { scalingFor } = jest.requireActual('@/core/scaling')
+jest.mock('@/core/style/scaling', () => {
+  const { scalingFor } = jest.requireActual('@/core/style/scaling')
   return scalingFor({ width: 375, height: 812, scale: 2, fontScale: 1 })
 })
 

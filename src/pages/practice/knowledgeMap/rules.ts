@@ -1,7 +1,7 @@
 import type { MedalRank } from '@/core/api'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/deviceMetrics'
-import { scaleSize } from '@/core/scaling'
 import type { KnowledgePoint, UserState } from '@/core/store'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { scaleSize } from '@/core/style/scaling'
 import { knowledgeMapNodeSlots, PICTURE } from './places'
 
 type Offset = { x: number; y: number }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
 import { selectFirstUseGuideStatus, selectIsLogin, setFirstUseGuideStatus, store, useAppSelector } from '@/core/store'
-import { takeAnswer } from '@/core/takeAnswer'
+import { takeAnswer } from '@/core/utils/takeAnswer'
 
 /** On the app's first run, invites a child to the newcomer's practice that it has still to do. */
 export function useInvitation() {

@@ -1,9 +1,9 @@
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
 import { homeApi, userApi } from '@/core/api'
 import { back, navigationRef } from '@/core/navigation'
 import { loggedOut } from '@/core/session/secrets'
 import { setUserInfo, store } from '@/core/store'
+import { openScreens } from '@/testing/openScreens'
 import { useNewMedal } from './useNewMedal'
 
 let medal: ReturnType<typeof useNewMedal>

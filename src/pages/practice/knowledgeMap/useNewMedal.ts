@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
-import { computeGradeAndUpdown } from '@/core/format'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { currentSession } from '@/core/session/secrets'
 import { selectProcessInfo, selectUserInfo, setProcessInfo, store, useAppSelector } from '@/core/store'
-import { takeAnswer } from '@/core/takeAnswer'
+import { computeGradeAndUpdown } from '@/core/utils/format'
+import { takeAnswer } from '@/core/utils/takeAnswer'
 import { isPromoted, percentDone, processOf } from './rules'
 
 /** Whose medal the store knows, and from which book: it says nothing of another child or another book. */

@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
 import { knowledgeMapApi, type SemesterKnowledgeProgress } from '@/core/api'
 import { back, navigate, setParams } from '@/core/navigation'
 import { selectKnowledgeList, store } from '@/core/store'
+import { openScreens } from '@/testing/openScreens'
 import { usePoints } from './useProgress'
 
 const Points = () => {

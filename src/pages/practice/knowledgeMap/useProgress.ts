@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { knowledgeMapApi } from '@/core/api'
-import { useCacheDispatch, useGet } from '@/core/cache'
-import { computeGradeAndUpdown } from '@/core/format'
-import { updateLastZsd } from '@/core/lists'
+import { useCacheDispatch, useGet } from '@/core/api/cache'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
+import { updateLastZsd } from '@/core/ports/lists'
 import { selectKnowledgeList, selectUserInfo, setKnowledgeList, store, useAppSelector } from '@/core/store'
-import { takeAnswer } from '@/core/takeAnswer'
+import { computeGradeAndUpdown } from '@/core/utils/format'
+import { takeAnswer } from '@/core/utils/takeAnswer'
 
 /** The points of a unit. Until they are there, those that the last list has left. */
 export function usePoints(unitid: number) {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import Svg, { G, Path } from 'react-native-svg'
-import { scaleSize } from '@/core/scaling'
+import { scaleSize } from '@/core/style/scaling'
 import { connectorOf, PATH_WIDTH, ROW } from './rules'
 
 const dashes = { fill: 'none', stroke: '#2d456d', strokeDasharray: [5, 5] }

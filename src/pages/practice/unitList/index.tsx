@@ -3,12 +3,10 @@ import type { StackNavigationProp } from '@react-navigation/stack'
 import { Image } from 'expo-image'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { HeaderBar } from '@/components/HeaderBar'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useVirtualBarHeight } from '@/components/systemBars'
+import { useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { HeaderBar } from '@/components/ui/layout/HeaderBar'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import type { UnitProgress } from '@/core/api'
-import { hd, scaleSize } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
 import {
   selectLastStudyInfo,
   selectPractiseListStatus,
@@ -19,6 +17,8 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
+import { hd, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import discover from '../../assets/discover.svg'
 import { UnlockPrompt, useUnlocking } from '../UnlockPrompt'
 import { useTermProgress } from '../useTermProgress'

@@ -1,5 +1,5 @@
 import type { UnitProgress } from '@/core/api'
-import { hd } from '@/core/scaling'
+import { hd } from '@/core/style/scaling'
 
 const FREE_UNITS = 3
 export const isLocked = (index: number, isMember: boolean) => !isMember && index >= FREE_UNITS

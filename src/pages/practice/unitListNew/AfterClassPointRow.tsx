@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
-import { hd } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
 import { type KnowledgePoint, selectThemeType, useAppSelector } from '@/core/store'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import record from '@/pages/assets/unitlist/record.svg'
 import { MEMBER_BACKGROUND, MemberFrame } from './MemberFrame'
 

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
-import { sheet } from '@/core/sheet'
+import { sheet } from '@/core/style/sheet'
 import lock from '@/pages/assets/unitlist/vipicon.svg'
 
 export const MEMBER_BACKGROUND = '#7772E610'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ZsdVideoUnit } from '@/core/api'
-import { scaleSize } from '@/core/scaling'
+import { scaleSize } from '@/core/style/scaling'
 import { useTermProgress } from '../useTermProgress'
 import { isExpanded, keepExpanded, scrollOffsetMap } from './memory'
 import { computeLocateOffset, findLastStudyPoint } from './rules'

@@ -1,8 +1,8 @@
-import { useRestartOrReport } from '@/components/RestartReportModal'
-import { computeGradeAndUpdown } from '@/core/format'
+import { useRestartOrReport } from '@/components/restart-report-modal'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { type KnowledgePoint, selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import { computeGradeAndUpdown } from '@/core/utils/format'
 
 export const SOURCE = '课后检测'
 

@@ -1,9 +1,9 @@
 import { isEqual } from 'es-toolkit/predicate'
 import { useCallback, useRef, useState } from 'react'
 import { unitVideoApi, vipApi, type ZsdVideoUnit } from '@/core/api'
-import { computeGradeAndUpdown } from '@/core/format'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectUserInfo, useAppSelector } from '@/core/store'
+import { computeGradeAndUpdown } from '@/core/utils/format'
 
 /** The units with their chapters, and whether the user is a member. Both are asked for each time that the page shows. */
 export function useUnits() {

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, View } from 'react-native'
-import { DEVICE_WIDTH } from '@/core/deviceMetrics'
-import { LEFT_SPACE, RIGHT_SPACE } from '@/core/scaling'
-import { sheet } from '@/core/sheet'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { LEFT_SPACE, RIGHT_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { nativeDriver } from '@/platform/nativeDriver'
 
 const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE

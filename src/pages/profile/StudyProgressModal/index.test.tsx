@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
 import { act } from 'react-test-renderer'
-import { draw, pass, press, shownText } from '@/../scripts/jest/onScreen'
 import { isStored, loadOr, storage } from '@/core/storage'
 import { setLogin, setLogout, setUserInfo, store } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { StudyProgressModal } from '.'
 
 const CHOICE = 'haveSetGradeAndPubliser'
@@ -11,7 +11,7 @@ const lists = { 'unit/publisher': { publisher_list: [1, 2, 255] }, 'unit/term': 
 let mockAnswers: Record<string, unknown>
 const mockSaved = jest.fn()
 
-jest.mock('@/core/http', () => {
+jest.mock('@/core/api/http', () => {
   const answer = async (path: string) => {
     if (!(path in mockAnswers)) throw Object.assign(new Error('away'), { isAxiosError: true })
     return mockAnswers[path]

@@ -1,15 +1,15 @@
 import { act } from 'react-test-renderer'
-import { openScreens } from '@/../scripts/jest/openScreens'
 import { reportApi } from '@/core/api'
-import { updateLastZsd, updateUnitList } from '@/core/lists'
 import { navigationRef, redirect, setParams } from '@/core/navigation'
+import { updateLastZsd, updateUnitList } from '@/core/ports/lists'
 import * as login from '@/core/session/goLogin'
 import { setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { openScreens } from '@/testing/openScreens'
 import { StarBadge } from '../StarBadge'
 import UnitPractiseReportPage from '.'
 
-jest.mock('@/core/http', () => {
+jest.mock('@/core/api/http', () => {
   const nothing = async () => ({})
   return { get: nothing, post: nothing, put: nothing }
 })

@@ -1,7 +1,7 @@
 import { isPlainObject } from 'es-toolkit/predicate'
 import type { AnswerRecord, PracticeReport } from '@/core/api'
-import { computeGradeAndUpdown } from '@/core/format'
 import type { UserInfo } from '@/core/store'
+import { computeGradeAndUpdown } from '@/core/utils/format'
 import type { Answer } from '../AnswerCard'
 
 export type ReportParams = {

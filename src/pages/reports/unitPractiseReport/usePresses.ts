@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { onEvent, track } from '@/analytics/events'
-import { goFeedBack } from '@/core/feedBack'
 import { back, entryNavigateFn, navigate, redirect, setParams } from '@/core/navigation'
+import { goFeedBack } from '@/core/navigation/feedBack'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import type { Answer } from '../AnswerCard'

@@ -1,7 +1,7 @@
 import { act } from 'react-test-renderer'
 import { type CourseCatalogue, courseEntranceApi } from '@/core/api'
 import { back, navigate, navigationRef } from '@/core/navigation'
-import { openScreens } from '../../../../scripts/jest/openScreens'
+import { openScreens } from '@/testing/openScreens'
 import CourseAdvView1Page from '.'
 
 beforeEach(() => jest.useFakeTimers())

@@ -1,6 +1,6 @@
 import type { CourseCatalogue, FormalPack, VideoObj } from '@/core/api'
-import { urlEncode } from '@/core/resources'
-import { videoAddress } from '@/core/syllabus'
+import { urlEncode } from '@/core/api/resources'
+import { videoAddress } from '@/core/learning/syllabus'
 
 export const source = { 来源: '正式课落地页' }
 

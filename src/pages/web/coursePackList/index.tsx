@@ -3,20 +3,20 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
+import { HostedPageView } from '@/bridge/HostedPageView'
 import type { Message } from '@/bridge/messages'
-import { PageFrame } from '@/bridge/PageFrame'
 import { PageHeader } from '@/bridge/PageHeader'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
-import { StatusBarLayout } from '@/components/StatusBarLayout'
-import { useVirtualBarHeight } from '@/components/systemBars'
-import { DEVICE_REAL_HEIGHT } from '@/core/deviceMetrics'
-import { webFrontBaseURLList } from '@/core/http'
-import { updataWebData } from '@/core/lists'
+import { useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { webFrontBaseURLList } from '@/core/api/http'
 import { back, navigate } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
+import { updataWebData } from '@/core/ports/lists'
 import { BUILD_ENV } from '@/core/settings'
-import { sheet } from '@/core/sheet'
+import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
+import { sheet } from '@/core/style/sheet'
 import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
 
 /** The topic courses, as a page that also decides how the screen around it looks. */
@@ -55,7 +55,7 @@ export default function CoursePackListPage() {
     <StatusBarLayout {...statusBarOf(look)} backgroundColor="#FCFCFC">
       <View style={{ height: DEVICE_REAL_HEIGHT, ...paddingOf(look, insets, softBar) }}>
         {look.hasHeader && <PageHeader title="deza" onBack={back} />}
-        <PageFrame
+        <HostedPageView
           page={page}
           failure="出了一点问题"
           onLeave={look.hasHeader ? undefined : back}

@@ -1,5 +1,5 @@
 import { NOWHERE } from '@/bridge/ownHost'
-import { apiVersion, webViewBaseURLList } from '@/core/http'
+import { apiVersion, webViewBaseURLList } from '@/core/api/http'
 import { secretValues } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment } from '@/core/settings'
 import { frontSite, isTestBuild, query, type Visitor } from '../pageAddress'

@@ -1,5 +1,5 @@
 import { NOWHERE } from '@/bridge/ownHost'
-import { webV2ViewBaseURLList } from '@/core/http'
+import { webV2ViewBaseURLList } from '@/core/api/http'
 import { BUILD_ENV } from '@/core/settings'
 import { frontSite, query, type Visitor } from '../pageAddress'
 

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
+import { sheet } from '@/core/style/sheet'
+import { WebView } from '@/platform/webView'
+import type { usePage } from './usePage'
+
+type Props = {
+  page: ReturnType<typeof usePage>
+  failure: string
+  /** Leaves the screen from the failure view, where the screen has no header to do it. */
+  onLeave?: () => void
+  /** Stands over the page, and under the cover. */
+  above?: ReactNode
+  /** Lies over the page until it is ready; a spinner, when left out, and nothing for null. */
+  cover?: ReactNode
+  coverStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+/** The page, what stands for it when it can't be had, and what covers it until it is there. */
+export function HostedPageView({ page, failure, onLeave, above, cover, coverStyle, style }: Props) {
+  return (
+    <View style={s.fill}>
+      {above}
+      {page.hasFailed ? (
+        <View style={s.failure}>
+          <StatusPlaceholder type="networkD" text={failure} />
+          <PillButton text="刷新" fontSize={32} onPress={page.retry} style={s.button} />
+          {onLeave && <PillButton text="返回" fontSize={32} onPress={onLeave} style={s.button} />}
+        </View>
+      ) : (
+        page.viewProps.source.uri !== '' && (
+          <WebView key={page.attempt} ref={page.view} {...page.viewProps} style={[s.fill, style]} />
+        )
+      )}
+      {page.isCovered && cover !== null && (
+        <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.cover, coverStyle]}>
+          {cover ?? <ActivityIndicator size="large" color="#00A2FF" />}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const s = sheet({
+  fill: { flex: 1 },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 32 },
+  button: { width: 424, height: 112 },
+  cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#EEEEEE' },
+})

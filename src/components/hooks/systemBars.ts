@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { IS_HD, scaleSize } from '@/core/style/scaling'
+import { onBackKey } from '@/platform/backKey'
+import { os } from '@/platform/os'
+import { onSoftBarChange, softBarHeight } from '@/platform/softBar'
+
+/** The height of Android's soft key bar, in layout units; an iPhone has none. */
+export const useVirtualBarHeight = () => useSyncExternalStore(onSoftBarChange, softBarHeight)
+
+/** The whole screen but for that bar. */
+export function useScreenSize() {
+  const softBar = useVirtualBarHeight() ?? 0
+  return { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }
+}
+
+/** The height of the root tabs' bar: their pages reach behind it. */
+export function useTabBarHeight() {
+  const { bottom } = useSafeAreaInsets()
+  if (IS_HD) return DEVICE_WIDTH * 0.091
+  return scaleSize(108) + (os === 'ios' && bottom > 0 ? bottom - scaleSize(10) : 0)
+}
+
+/** Takes Android's back key while the screen is on top. True: the press is taken. */
+export function useBackHandler(handler: () => boolean | undefined) {
+  useFocusedEffect(() => (os === 'android' ? onBackKey(() => handler() === true) : undefined), [handler])
+}

@@ -1,0 +1,150 @@
+import CircleX from 'lucide-react-native/icons/circle-x'
+import { useState } from 'react'
+import { KeyboardAvoidingView, Pressable, Text, View } from 'react-native'
+import { onEventWithAttributes } from '@/analytics/events'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { TaskStatus, TaskTemplateId, taskApi, userApi } from '@/core/api'
+import { detailCode } from '@/core/session/client'
+import { selectIsLogin, selectUserInfo, useAppDispatch, useAppSelector } from '@/core/store'
+import { hd, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { setUserInfoAsync } from '@/core/user/userLoader'
+
+type Props = {
+  isShow: boolean
+  /** The name that the field starts from. */
+  text: string
+  hide: () => void
+  cancel: () => void
+  /** Hears of every press on "确定", whatever comes of it. */
+  confirm: () => void
+}
+
+const LONGEST = 6
+const TOO_LONG = '* 昵称长度不能超过六位哦！'
+const FORBIDDEN_WORD = 4000044
+
+export const NicknameModal = ({ isShow, ...props }: Props) => (
+  <ModalFrame isVisible={isShow}>
+    <NicknameCard key={props.text} {...props} />
+  </ModalFrame>
+)
+
+function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
+  const dispatch = useAppDispatch()
+  const isLogin = useAppSelector(selectIsLogin)
+  const { user_avatar } = useAppSelector(selectUserInfo)
+  const [name, setName] = useState(text)
+  const [error, setError] = useState('')
+  const [hasFailed, setHasFailed] = useState(false)
+  const [, run] = useOneAtATime()
+
+  const type = (next: string) => {
+    setName(next)
+    // A word still being composed is longer than the name that it ends in, so nothing is refused here.
+    setError(next.length > LONGEST ? TOO_LONG : '')
+  }
+  const clear = () => {
+    setName('')
+    if (error === TOO_LONG) setError('')
+  }
+
+  const save = async () => {
+    if (name === '') return setError('* 昵称不能为空哦！')
+    if (name.length > LONGEST) return setError(TOO_LONG)
+    if (!isLogin) return setError('* 请登录后再来修改昵称吧！')
+    setError('')
+    try {
+      await userApi.updateUserInfo({ user_nickname: name, user_avatar })
+    } catch (failure) {
+      if (detailCode(failure) !== FORBIDDEN_WORD) return
+      setError('不能含有敏感词汇')
+      setHasFailed(true)
+      setTimeout(() => setHasFailed(false), 2000)
+      return
+    }
+    dispatch(setUserInfoAsync())
+    hide()
+    onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
+    taskApi
+      .updateTaskStatusByTemplateId({
+        template_id: TaskTemplateId.nicknameChanged,
+        tasking_status: TaskStatus.done,
+      })
+      .catch(() => {})
+  }
+
+  return (
+    // On a small phone the keyboard would cover the buttons.
+    <KeyboardAvoidingView behavior="position">
+      <View style={s.card}>
+        <Text role="heading" style={s.title}>
+          昵称修改
+        </Text>
+        <View style={s.field}>
+          <ClearableTextInput
+            value={name}
+            onChangeText={type}
+            placeholder="请输入要修改的昵称"
+            rightIconShow={false}
+            isInRow
+          />
+          <Pressable role="button" aria-label="清除" onPress={clear} style={s.clear}>
+            <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
+          </Pressable>
+        </View>
+        <Text role="alert" accessibilityLiveRegion="polite" style={s.error}>
+          {error}
+        </Text>
+        <View style={s.buttons}>
+          <PillButton
+            text="取消"
+            kind="outlined"
+            onPress={() => {
+              hide()
+              cancel()
+            }}
+            style={s.button}
+          />
+          <PillButton
+            text="确定"
+            onPress={() => {
+              run(save)
+              confirm()
+            }}
+            style={s.button}
+          />
+        </View>
+      </View>
+      {hasFailed && (
+        <View role="alert" aria-live="polite" style={s.flash}>
+          <Text style={s.flashText}>保存失败</Text>
+        </View>
+      )}
+    </KeyboardAvoidingView>
+  )
+}
+
+const s = sheet({
+  card: { width: 622, padding: 48, borderRadius: 40, backgroundColor: '#FFFFFF' },
+  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
+  field: { flexDirection: 'row', marginTop: 40, borderRadius: 24, backgroundColor: '#F7F9FB' },
+  clear: { width: 80, alignItems: 'center', justifyContent: 'center' },
+  error: { minHeight: 40, marginTop: 12, fontSize: 24, lineHeight: 40, color: '#FF5744' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 20 },
+  button: { width: 248, height: 88 },
+  flash: {
+    position: 'absolute',
+    top: '100%',
+    alignSelf: 'center',
+    marginTop: 24,
+    paddingVertical: 12,
+    paddingHorizontal: 28,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  flashText: { fontSize: 26, color: '#FFFFFF' },
+})

@@ -1,0 +1,28 @@
+import { Image } from 'expo-image'
+import { StyleSheet, View } from 'react-native'
+import { selectAvatarCacheUrl, selectUserInfo, selectWornFrame, useAppSelector } from '@/core/store'
+import { scaleSize } from '@/core/style/scaling'
+import standardFrame from '@/pages/assets/avatar-border-putong.svg'
+import standardAvatar from '@/pages/assets/device-login/avatar-0803.svg'
+
+/** The user's picture in the frame that it wears. `size` is the picture's, in design units; the frame is half as large again. */
+export function Avatar({ size }: { size: number }) {
+  const { user_avatar, wx_avatar } = useAppSelector(selectUserInfo)
+  const justChosen = useAppSelector(selectAvatarCacheUrl)
+  const frame = useAppSelector(selectWornFrame)
+
+  const picture = (user_avatar || wx_avatar) && (justChosen || user_avatar || wx_avatar)
+  const [side, width, height] = [size, size * 1.47, size * 1.44].map(scaleSize)
+  return (
+    <View style={[s.box, { width, height }]}>
+      <Image
+        source={picture ? { uri: picture } : standardAvatar}
+        placeholder={standardAvatar}
+        style={{ width: side, height: side, borderRadius: scaleSize(size / 4) }}
+      />
+      <Image source={frame ?? standardFrame} contentFit="fill" style={StyleSheet.absoluteFill} />
+    </View>
+  )
+}
+
+const s = StyleSheet.create({ box: { alignItems: 'center', justifyContent: 'center' } })

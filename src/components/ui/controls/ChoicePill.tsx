@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react'
+import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import type { Option } from '@/core/learning/studyLevel'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+
+/** How it looks; `chosenStyle` is for the one that is chosen. */
+export type PillLook = {
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  chosenStyle?: StyleProp<ViewStyle>
+}
+
+type PillProps = PillLook & {
+  text: string
+  isChosen: boolean
+  onPress: () => void
+  /** Whether others may be chosen beside it. */
+  isOneOfMany?: boolean
+  children?: ReactNode
+}
+
+export const ChoicePill = ({
+  text,
+  isChosen,
+  onPress,
+  isOneOfMany,
+  style,
+  textStyle,
+  chosenStyle,
+  children,
+}: PillProps) => (
+  <Pressable
+    role={isOneOfMany ? 'checkbox' : 'radio'}
+    aria-checked={isChosen}
+    onPress={onPress}
+    style={({ pressed }) => [s.pill, style, isChosen && [s.chosen, chosenStyle], pressed && s.pressed]}
+  >
+    <Text numberOfLines={1} style={[s.text, textStyle, isChosen && s.chosenText]}>
+      {text}
+    </Text>
+    {children}
+  </Pressable>
+)
+
+type GroupProps = {
+  label: string
+  /** One that isn't ready is shown, but can't be chosen yet. */
+  options: (Option & { isReady?: boolean })[]
+  chosen?: number
+  onChoose: (option: Option) => void
+  style?: StyleProp<ViewStyle>
+  pill?: PillLook
+}
+
+/** Pills of which one can be chosen. */
+export const ChoiceGroup = ({ label, options, chosen, onChoose, style, pill }: GroupProps) => (
+  <View role="radiogroup" aria-label={label} style={[s.group, style]}>
+    {options.map(({ isReady = true, ...option }) => (
+      <ChoicePill
+        key={option.value}
+        text={option.text}
+        isChosen={option.value === chosen}
+        onPress={() => isReady && onChoose(option)}
+        {...pill}
+      >
+        {!isReady && <Text style={s.todo}>制作中</Text>}
+      </ChoicePill>
+    ))}
+  </View>
+)
+
+const s = sheet({
+  pill: {
+    minWidth: 180,
+    height: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 36,
+    backgroundColor: '#FFFFFF',
+  },
+  chosen: { backgroundColor: '#00A2FF' },
+  pressed: { opacity: 0.7 },
+  text: { fontSize: hd(28, 26), color: '#777777' },
+  chosenText: { fontWeight: 'bold', color: '#FFFFFF' },
+  group: { flexDirection: 'row', flexWrap: 'wrap', gap: 24 },
+  todo: {
+    position: 'absolute',
+    top: -16,
+    right: 0,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    fontSize: 20,
+    lineHeight: 32,
+    color: '#FFFFFF',
+    backgroundColor: '#FF994E',
+  },
+})

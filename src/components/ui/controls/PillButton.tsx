@@ -1,0 +1,63 @@
+import { ActivityIndicator, Pressable, type StyleProp, Text, type ViewStyle } from 'react-native'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+
+type Props = {
+  text: string
+  onPress?: () => unknown
+  /** The others are for a second choice beside a filled one. */
+  kind?: 'filled' | 'outlined' | 'pale'
+  color?: string
+  /** In design units. */
+  fontSize?: number
+  disabled?: boolean
+  /** Its work is under way, and it takes no press. */
+  isBusy?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+const boxOf = (color: string) => ({
+  filled: { backgroundColor: color },
+  outlined: { borderWidth: scaleSize(2), borderColor: color },
+  pale: { backgroundColor: '#E5F5FF' },
+})
+
+/** The app's button. Where it stands and how wide it is, its caller says. */
+export function PillButton({
+  text,
+  onPress,
+  kind = 'filled',
+  color = '#00A2FF',
+  fontSize = 34,
+  disabled,
+  isBusy,
+  style,
+}: Props) {
+  return (
+    <Pressable
+      role="button"
+      disabled={disabled || isBusy}
+      aria-busy={isBusy}
+      onPress={onPress}
+      style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
+    >
+      {isBusy && <ActivityIndicator color="#FFFFFF" />}
+      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: kind === 'filled' ? '#FFFFFF' : color }]}>
+        {text}
+      </Text>
+    </Pressable>
+  )
+}
+
+const s = sheet({
+  button: {
+    flexDirection: 'row',
+    gap: 16,
+    height: 96,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 100,
+  },
+  pressed: { opacity: 0.7 },
+  text: { fontWeight: 'bold' },
+})

@@ -1,0 +1,114 @@
+import { type ComponentProps, useState } from 'react'
+import { act, create, type ReactTestRenderer } from 'react-test-renderer'
+import { back, navigate } from '@/core/navigation'
+import { phone } from '@/platform/phone'
+import { openScreens } from '@/testing/openScreens'
+import { ToggleSwitch } from './ToggleSwitch'
+
+type Props = ComponentProps<typeof ToggleSwitch>
+
+let app: ReactTestRenderer | undefined
+let draw: (props: Props) => void
+let told: unknown[][]
+/** Answers the question about the permission. */
+let answer: () => Promise<void>
+
+const settle = () => act(async () => jest.advanceTimersByTime(1000))
+const button = () => app?.root.findAllByProps({ role: 'switch' })[0]
+const isOn = () => button()?.props['aria-checked']
+const tap = () => act(() => button()?.props.onPress())
+
+function open(first: Props) {
+  function Owner() {
+    const [props, setProps] = useState(first)
+    draw = (next) => act(() => setProps(next))
+    return (
+      <ToggleSwitch
+        {...props}
+        onValueChange={(...change) => told.push(change)}
+        onNoPermisson={(shown) => told.push(['refused', shown])}
+      />
+    )
+  }
+  app = openScreens(['index'], { index: Owner })
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  phone.reset()
+  told = []
+  const waiting: (() => void)[] = []
+  phone.modules.Notifications = {
+    check: () => new Promise((done) => waiting.push(() => done({ status: phone.notifications }))),
+  }
+  answer = async () => {
+    for (const go of waiting.splice(0)) go()
+    await settle()
+  }
+})
+
+test('a plain switch follows its owner and each tap, and asks for no permission', async () => {
+  phone.modules.Notifications = { check: () => told.push(['asked']) }
+  open({ firstChangeAlway: true, checked: true })
+  expect(isOn()).toBe(true)
+  tap()
+  expect(isOn()).toBe(false)
+  draw({ firstChangeAlway: true, checked: true })
+  expect(isOn()).toBe(true)
+  expect(told).toEqual([[false, true]])
+})
+
+test('without permission it turns itself off, once the phone has said so, until the owner knows', async () => {
+  phone.notifications = 'denied'
+  open({ checked: true })
+  expect([isOn(), told]).toEqual([false, []])
+  await answer()
+  expect([isOn(), told]).toEqual([false, [[false, false]]])
+  draw({ checked: false })
+  draw({ checked: false })
+  expect(told).toHaveLength(1)
+  tap()
+  expect([isOn(), told[1]]).toEqual([false, ['refused', false]])
+})
+
+test('with permission it shows what the owner holds, and reports taps', async () => {
+  open({ checked: true })
+  await answer()
+  expect([isOn(), told]).toEqual([true, []])
+  tap()
+  expect([isOn(), told]).toEqual([false, [[false, true]]])
+  draw({ checked: true })
+  expect([isOn(), told.length]).toEqual([true, 1])
+})
+
+test('an owner that has just found the permission turns it on', async () => {
+  open({ checked: false, permissionChecked: true })
+  expect([isOn(), told]).toEqual([true, [[true, false]]])
+  draw({ checked: true, permissionChecked: false })
+  await answer()
+  expect([isOn(), told.length]).toEqual([true, 1])
+})
+
+test('the permission is asked again when the screen comes back', async () => {
+  phone.notifications = 'denied'
+  open({ checked: false })
+  await answer()
+  phone.notifications = 'granted'
+  tap()
+  expect(told).toEqual([['refused', false]])
+  act(() => navigate('taskCenter', {}))
+  await settle()
+  act(back)
+  await answer()
+  tap()
+  expect([isOn(), told[1]]).toEqual([true, [true, true]])
+})
+
+test('in an overlay, which has no screen around it, it works as well', async () => {
+  phone.notifications = 'denied'
+  act(() => {
+    app = create(<ToggleSwitch checked onValueChange={(...change) => told.push(change)} />)
+  })
+  await answer()
+  expect([isOn(), told]).toEqual([false, [[false, false]]])
+})

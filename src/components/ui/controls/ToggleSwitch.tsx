@@ -1,0 +1,138 @@
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useState, useSyncExternalStore } from 'react'
+import { Animated, type ColorValue, Pressable, StyleSheet } from 'react-native'
+import { scaleSize } from '@/core/style/scaling'
+import { takeAnswer } from '@/core/utils/takeAnswer'
+import { nativeDriver } from '@/platform/nativeDriver'
+import { checkPushPermission } from '@/platform/notifications'
+
+type Props = {
+  checked?: boolean
+  /** The owner has just found notifications allowed and wants the switch turned on. */
+  permissionChecked?: boolean
+  /** A plain switch, which has nothing to do with notifications. */
+  firstChangeAlway?: boolean
+  /** `byUser`: a tap did it; otherwise the switch itself. */
+  onValueChange?: (isOn: boolean, byUser: boolean) => void
+  /** A tap that the switch refused, since notifications are not allowed. */
+  onNoPermisson?: (isOn: boolean) => void
+  width?: number
+  height?: number
+  background?: ColorValue
+  falseBackground?: ColorValue
+  bordercolor?: ColorValue
+  falseBordercolor?: ColorValue
+  thumbColor?: ColorValue
+  'aria-label'?: string
+}
+
+const BORDER = scaleSize(2)
+const START = scaleSize(2)
+
+/** Whether the screen around has the focus. What lies in an overlay has no screen around it, and is in view. */
+function useIsInView() {
+  const navigation = use(NavigationContext)
+  return useSyncExternalStore(
+    (changed) => {
+      const removals = [navigation?.addListener('focus', changed), navigation?.addListener('blur', changed)]
+      return () => {
+        for (const remove of removals) remove?.()
+      }
+    },
+    () => navigation?.isFocused() ?? true,
+  )
+}
+
+/** Tied to the permission for notifications unless `firstChangeAlway` is set: without it, the switch stays off. */
+export function ToggleSwitch(props: Props) {
+  const {
+    checked,
+    permissionChecked,
+    firstChangeAlway = false,
+    onValueChange,
+    onNoPermisson,
+    width = scaleSize(68),
+    height = scaleSize(36),
+    background = '#35D174',
+    falseBackground = '#817f7f',
+    bordercolor = background,
+    falseBordercolor = falseBackground,
+    thumbColor = '#FFFFFF',
+    'aria-label': label,
+  } = props
+  const isInView = useIsInView()
+  const [isOn, setIsOn] = useState(false)
+  /** Undefined until the phone has answered. */
+  const [isAllowed, setIsAllowed] = useState<boolean>()
+  const [{ left, cover }] = useState(() => ({ left: new Animated.Value(START), cover: new Animated.Value(1) }))
+
+  useEffect(() => {
+    if (!isInView || firstChangeAlway) return
+    return takeAnswer(checkPushPermission(), ({ status }) => setIsAllowed(status === 'granted'))
+  }, [isInView, firstChangeAlway])
+
+  // `props` is a new record whenever the owner draws the switch, and only then: a tap stands until the owner speaks.
+  useEffect(() => {
+    if (!isInView) return
+    if (firstChangeAlway) return setIsOn(checked === true)
+    if (permissionChecked === true) {
+      setIsOn(true)
+      onValueChange?.(true, false)
+    } else if (isAllowed) {
+      setIsOn(checked === true)
+    } else {
+      setIsOn(false)
+      if (isAllowed === false && checked !== false) onValueChange?.(false, false)
+    }
+  }, [props, isInView, isAllowed])
+
+  const end = width - height - scaleSize(2)
+  useEffect(() => {
+    // A place, which the native driver can't move.
+    Animated.spring(left, { toValue: isOn ? end : START, useNativeDriver: false }).start()
+    Animated.timing(cover, { toValue: isOn ? 0 : 1, duration: 100, useNativeDriver: nativeDriver }).start()
+  }, [isOn, end, left, cover])
+
+  const press = () => {
+    if (!firstChangeAlway && !isAllowed) return onNoPermisson?.(isOn)
+    setIsOn(!isOn)
+    onValueChange?.(!isOn, true)
+  }
+
+  const thumb = height - scaleSize(6)
+  const radius = Math.min(width, height) / 2
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isOn}
+      aria-label={label}
+      onPress={press}
+      style={{
+        width,
+        height,
+        justifyContent: 'center',
+        borderRadius: radius,
+        borderWidth: BORDER,
+        borderColor: isOn ? bordercolor : falseBordercolor,
+        backgroundColor: isOn ? background : falseBackground,
+      }}
+    >
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          { borderRadius: radius, backgroundColor: falseBackground, transform: [{ scale: cover }] },
+        ]}
+      />
+      <Animated.View
+        style={{
+          position: 'absolute',
+          left,
+          width: thumb,
+          height: thumb,
+          borderRadius: thumb / 2,
+          backgroundColor: thumbColor,
+        }}
+      />
+    </Pressable>
+  )
+}

@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useTouchPause } from '@/core/ports/touchPause'
+import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
+import { nativeDriver } from '@/platform/nativeDriver'
+import { overScreen } from './FullScreenOverlay'
+import { Overlay } from './Overlay'
+
+/** "fideTop" comes up from the bottom edge, "fideBottom" down from the top. Leaving goes back the way it came. */
+type Entrance = 'fideTop' | 'fideBottom'
+
+type Props = {
+  isVisible?: boolean
+  animateIn?: Entrance
+  animateOut?: Entrance
+  backgroundOpacity?: number
+  onBackdropPress?: () => void
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** How far below its place the content waits. */
+const startOf = (entrance?: Entrance) =>
+  entrance === 'fideTop' ? DEVICE_REAL_HEIGHT : entrance === 'fideBottom' ? -DEVICE_REAL_HEIGHT : 0
+
+/** The frame of nearly every pop-up: its parent opens and closes it, also after a tap on the backdrop. */
+export function ModalFrame({
+  isVisible = false,
+  animateIn,
+  animateOut,
+  backgroundOpacity,
+  onBackdropPress,
+  style,
+  children,
+}: Props) {
+  useTouchPause(isVisible)
+  const [isShown, setIsShown] = useState(false)
+  // How much of it has come, from 0 to 1.
+  const [{ entered, opacity, translateY }] = useState(() => {
+    const entered = new Animated.Value(animateIn ? 0 : 1)
+    const from = (away: number, here: number) => entered.interpolate({ inputRange: [0, 1], outputRange: [away, here] })
+    return { entered, opacity: from(0, backgroundOpacity || 0.7), translateY: from(startOf(animateIn), 0) }
+  })
+
+  useEffect(() => {
+    // It rests once nobody sees it move: a frame that is gone to the eye must not take the next taps.
+    const springTo = (toValue: number) =>
+      Animated.spring(entered, { toValue, friction: 9, restSpeedThreshold: 0.1, useNativeDriver: nativeDriver })
+
+    if (isVisible) {
+      setIsShown(true)
+      if (animateIn) springTo(1).start()
+      else entered.setValue(1)
+    } else if (animateOut && isShown) {
+      // Opened again before it was gone, it stays: the entrance has stopped this spring.
+      springTo(0).start(({ finished }) => finished && setIsShown(false))
+    } else {
+      setIsShown(false)
+    }
+  }, [isVisible, animateIn, animateOut, entered])
+
+  if (!isShown) return null
+  const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
+  return (
+    <Overlay>
+      <View accessibilityViewIsModal style={[overScreen, style]}>
+        <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
+        <Animated.View
+          role="dialog"
+          aria-modal
+          style={[
+            StyleSheet.absoluteFill,
+            // On its way out it takes no second press.
+            { alignItems, justifyContent, pointerEvents: isVisible ? 'auto' : 'none', transform: [{ translateY }] },
+          ]}
+        >
+          <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden />
+          {children}
+        </Animated.View>
+      </View>
+    </Overlay>
+  )
+}
+
+const s = StyleSheet.create({ backdrop: { backgroundColor: '#000000' } })

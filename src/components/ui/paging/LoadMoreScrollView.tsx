@@ -1,0 +1,102 @@
+import { type ReactNode, type RefObject, useRef, useState } from 'react'
+import {
+  ActivityIndicator,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type StyleProp,
+  Text,
+  type ViewStyle,
+} from 'react-native'
+import { whenIdle } from '@/core/navigation/whenIdle'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
+
+type Props = {
+  children?: ReactNode
+  /** Asked for more near the end; nothing else is told until its result has come. A list that is whole needs none. */
+  onLoading?: () => Promise<unknown>
+  allLoaded?: boolean
+  onScroll?: (event: ScrollEvent) => void
+  outFirst?: (isAwayFromTop: boolean, list: ScrollView | null) => void
+  scrollRef?: RefObject<ScrollView | null>
+  onLayout?: (event: LayoutChangeEvent) => void
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+const LOAD_DISTANCE = scaleSize(100)
+
+export function LoadMoreScrollView({
+  children,
+  onLoading,
+  allLoaded = false,
+  onScroll,
+  outFirst,
+  scrollRef,
+  onLayout,
+  contentStyle,
+}: Props) {
+  const ownRef = useRef<ScrollView>(null)
+  const list = scrollRef ?? ownRef
+  // The ref blocks the events that come before the spinner is drawn.
+  const isPending = useRef(false)
+  const lastOffset = useRef(0)
+  const [isLoading, setIsLoading] = useState(false)
+  const [isAwayFromTop, setIsAwayFromTop] = useState(false)
+
+  const setPending = (value: boolean) => {
+    isPending.current = value
+    setIsLoading(value)
+  }
+
+  const load = async () => {
+    setPending(true)
+    try {
+      await onLoading?.()
+      whenIdle(() => setPending(false))
+    } catch {
+      // The next scroll near the end asks again.
+      setPending(false)
+    }
+  }
+
+  const follow = (event: ScrollEvent) => {
+    const { contentSize, contentOffset, layoutMeasurement } = event.nativeEvent
+    const isUpwards = contentOffset.y < lastOffset.current
+    lastOffset.current = contentOffset.y
+    if (isPending.current) return
+    const isAway = contentOffset.y > 0
+    setIsAwayFromTop(isAway)
+    const remaining = contentSize.height - contentOffset.y - layoutMeasurement.height
+    // When the spinner goes, the end of the list moves up, and the list with it. Nobody has scrolled then:
+    // a list that asked again would ask for ever where there is no network.
+    const isPulledUp = isUpwards && remaining < 1
+    if (remaining >= LOAD_DISTANCE || allLoaded || isPulledUp) onScroll?.(event)
+    else load()
+    outFirst?.(isAway, list.current)
+  }
+
+  return (
+    <ScrollView
+      ref={list}
+      alwaysBounceVertical
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={35}
+      onScroll={follow}
+      onLayout={onLayout}
+      contentContainerStyle={contentStyle}
+    >
+      {children}
+      {isLoading && <ActivityIndicator size="small" color="#16AAFF" style={s.spinner} />}
+      {!isLoading && allLoaded && isAwayFromTop && <Text style={s.end}>我是有底线哒～</Text>}
+    </ScrollView>
+  )
+}
+
+const s = sheet({
+  spinner: { margin: 32 },
+  end: { margin: 32, fontSize: 24, color: '#999999', textAlign: 'center' },
+})

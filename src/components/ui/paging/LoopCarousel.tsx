@@ -1,0 +1,173 @@
+import { Children, type ReactElement, useEffect, useLayoutEffect, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { scaleSize } from '@/core/style/scaling'
+import { clipped } from '@/platform/clipped'
+import { CarouselDots } from './CarouselDots'
+import { outOfReach, restingPage, wrapped } from './paging'
+
+type Props = {
+  /** The pages. */
+  children?: ReactElement | ReactElement[]
+  pageWidth?: number
+  firstIdx?: number
+  /** Two or more pages go round without an end, and with an `interval` (ms) by themselves. */
+  autoScrolling?: boolean
+  interval?: number
+  /** For cards narrower than the row: a swipe glides on over several. */
+  needPartScroll?: boolean
+  notDot?: boolean
+  /** Its width, if it has one, is the carousel's. */
+  scrollStyle?: StyleProp<ViewStyle>
+  indicatorPosition?: number
+  indicatorWidth?: number
+  activeIndicatorWidth?: number
+  indicatorHeight?: number
+  indicatorMargin?: number
+  indicatorInactiveColor?: string
+  indicatorActiveColor?: string
+  /** Told where a swipe came to rest. Pages that go round count from 1, others from 0. */
+  onActiveChange?: (page: number) => void
+}
+
+const glide = { duration: 300, easing: Easing.out(Easing.cubic) }
+const step = { duration: 500, easing: Easing.inOut(Easing.cubic) }
+
+export function LoopCarousel({
+  children,
+  pageWidth = DEVICE_WIDTH,
+  firstIdx = 0,
+  autoScrolling = false,
+  interval = 0,
+  needPartScroll = false,
+  notDot = false,
+  scrollStyle,
+  indicatorPosition = scaleSize(400),
+  indicatorWidth = scaleSize(20),
+  activeIndicatorWidth = indicatorWidth,
+  indicatorHeight = scaleSize(20),
+  indicatorMargin = scaleSize(8),
+  indicatorInactiveColor = '#E6E6E6',
+  indicatorActiveColor = '#2291F8',
+  onActiveChange,
+}: Props) {
+  const pages = Children.toArray(children) as ReactElement[]
+  const count = pages.length
+  const isLoop = autoScrolling && count > 1
+
+  // A row that goes round counts on beyond its last page, so it always moves the short way.
+  const [current, setCurrent] = useState(firstIdx)
+  const [isMoving, setIsMoving] = useState(false)
+  const position = useSharedValue(firstIdx)
+  const start = useSharedValue({ time: 0, position: firstIdx })
+  const shown = isLoop ? wrapped(current, count) : current
+
+  useLayoutEffect(() => {
+    position.set(firstIdx)
+    setCurrent(firstIdx)
+    setIsMoving(false)
+  }, [count, firstIdx, pageWidth, position])
+
+  useEffect(() => {
+    if (!isLoop || !interval || isMoving) return
+    const next = setTimeout(() => {
+      position.set(withTiming(current + 1, step))
+      setCurrent(current + 1)
+    }, interval)
+    return () => clearTimeout(next)
+  }, [isLoop, interval, isMoving, current, position])
+
+  const rest = (page: number) => {
+    setCurrent(page)
+    setIsMoving(false)
+    onActiveChange?.(isLoop ? wrapped(page, count) + 1 : page)
+  }
+
+  const inRow = (page: number) => {
+    'worklet'
+    return isLoop ? page : Math.min(Math.max(page, 0), count - 1)
+  }
+
+  const swipe = Gesture.Pan()
+    .enabled(count > 1)
+    .activeOffsetX([-10, 10])
+    .failOffsetY([-10, 10])
+    .onStart(() => {
+      start.set({ time: Date.now(), position: position.get() })
+      // Holds it where the finger took it.
+      position.set(position.get())
+      scheduleOnRN(setIsMoving, true)
+    })
+    .onUpdate(({ translationX }) => {
+      position.set(inRow(start.get().position - translationX / pageWidth))
+    })
+    .onEnd(({ velocityX, translationX }) => {
+      const seconds = Math.max(Date.now() - start.get().time, 50) / 1000
+      const page = inRow(
+        restingPage({
+          from: start.get().position,
+          to: position.get(),
+          // A browser finds no velocity in a very quick flick.
+          speed: -(velocityX || translationX / seconds) / pageWidth,
+          most: needPartScroll ? count : 1,
+        }),
+      )
+      position.set(
+        withTiming(page, glide, (isAtRest) => {
+          if (isAtRest) scheduleOnRN(rest, page)
+        }),
+      )
+    })
+
+  const row = useAnimatedStyle(() => ({
+    transform: [{ translateX: -pageWidth * (isLoop ? wrapped(position.get(), count) : position.get()) }],
+  }))
+
+  const width = StyleSheet.flatten(scrollStyle)?.width ?? pageWidth
+  return (
+    <View style={{ width }}>
+      <GestureDetector gesture={swipe} touchAction="pan-y">
+        <View style={[s.frame, scrollStyle]}>
+          <Animated.View style={[s.row, row]}>
+            {pages.map((page, index) => (
+              <View
+                key={page.key}
+                style={{ width: pageWidth }}
+                {...(needPartScroll || index === shown ? undefined : outOfReach)}
+              >
+                {page}
+              </View>
+            ))}
+            {isLoop && (
+              // Comes in after the last page; once it fills the frame, the row stands at the first again.
+              <View style={{ width: pageWidth }} {...outOfReach}>
+                {pages[0]}
+              </View>
+            )}
+          </Animated.View>
+        </View>
+      </GestureDetector>
+      {!notDot && (
+        <CarouselDots
+          count={count}
+          shown={shown}
+          top={indicatorPosition}
+          width={Math.round(indicatorWidth)}
+          activeWidth={Math.round(activeIndicatorWidth)}
+          height={indicatorHeight}
+          margin={indicatorMargin}
+          color={indicatorInactiveColor}
+          activeColor={indicatorActiveColor}
+        />
+      )}
+    </View>
+  )
+}
+
+const s = StyleSheet.create({
+  frame: { overflow: clipped },
+  row: { flexDirection: 'row' },
+})

@@ -1,0 +1,144 @@
+import { Children, type ComponentType, type ReactElement, useEffect, useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { whenIdle } from '@/core/navigation/whenIdle'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { scaleSize } from '@/core/style/scaling'
+import { clipped } from '@/platform/clipped'
+import { nextToDraw, outOfReach, pageAfterSwipe } from './paging'
+
+export type TitleBarProps = {
+  titleList: string[]
+  activeIndex: number
+  titleWidth?: number
+  /** The space at both ends of the bar. */
+  verticlePadding?: number
+  barColor?: string
+  activeColor?: string
+  inactiveColor?: string
+  onPress: (index: number) => void
+}
+
+type Props = Partial<Omit<TitleBarProps, 'titleList' | 'onPress'>> & {
+  /** One for each page. */
+  titleList: string[]
+  children?: ReactElement | ReactElement[]
+  /** Told when a swipe or a title turns the page; the parent then gives that `activeIndex`. */
+  onActiveChange?: (index: number) => void
+  Titlebar?: ComponentType<TitleBarProps>
+  /** How far a finger moves sideways, in layout units, before the pager takes it from the page. */
+  swipeThreshold?: number
+  enableSwipe?: boolean
+}
+
+const soft = Easing.inOut(Easing.ease)
+
+export function SwipeTabPager({
+  titleList,
+  children,
+  activeIndex = 0,
+  onActiveChange,
+  Titlebar,
+  titleWidth = scaleSize(120),
+  verticlePadding = scaleSize(30),
+  barColor = '#ffffff',
+  activeColor = '#19D69D',
+  inactiveColor = '#999999',
+  swipeThreshold = 10,
+  enableSwipe = true,
+}: Props) {
+  const pages = Children.toArray(children) as ReactElement[]
+  const count = pages.length
+  if (count !== titleList.length) throw new Error('标题列表长度与试图不匹配')
+
+  const [shown, setShown] = useState(activeIndex)
+  const [drawn, setDrawn] = useState<readonly number[]>([activeIndex])
+  const page = useSharedValue(activeIndex)
+  const offset = useSharedValue(-activeIndex * DEVICE_WIDTH)
+  const touchedAt = useSharedValue(0)
+  const start = useSharedValue({ offset: 0, before: 0 })
+
+  const show = (index: number) => {
+    setShown(index)
+    setDrawn((before) => (before.includes(index) ? before : [...before, index]))
+  }
+
+  useLayoutEffect(() => {
+    if (activeIndex === shown) return
+    show(activeIndex)
+    page.set(activeIndex)
+    offset.set(-activeIndex * DEVICE_WIDTH)
+  }, [activeIndex])
+
+  // The shown page comes first. The others follow one by one, nearest first, while nothing else is to do.
+  useEffect(() => {
+    const next = nextToDraw(drawn, shown, count)
+    // A child that scrolls meanwhile must not see it falter.
+    if (next !== undefined) return whenIdle(() => setDrawn([...drawn, next]), 3000)
+  }, [drawn, shown, count])
+
+  const turned = (index: number) => {
+    show(index)
+    onActiveChange?.(index)
+  }
+
+  const swipe = Gesture.Pan()
+    .enabled(enableSwipe)
+    .activeOffsetX([-swipeThreshold, swipeThreshold])
+    .onBegin(({ absoluteX }) => {
+      touchedAt.set(absoluteX)
+    })
+    .onStart(({ absoluteX, translationX }) => {
+      // What the finger travelled until now counts too, though the gesture leaves it out.
+      start.set({ offset: offset.get(), before: absoluteX - touchedAt.get() - translationX })
+    })
+    .onUpdate(({ translationX }) => {
+      const { before, offset: from } = start.get()
+      offset.set(Math.min(Math.max(from + before + translationX, (1 - count) * DEVICE_WIDTH), 0))
+    })
+    .onEnd(({ translationX }, isReleased) => {
+      const next = pageAfterSwipe(page.get(), start.get().before + translationX, count)
+      if (next === page.get()) {
+        offset.set(withTiming(-next * DEVICE_WIDTH, { duration: 200, easing: soft }))
+        return
+      }
+      page.set(next)
+      offset.set(withTiming(-next * DEVICE_WIDTH, { duration: isReleased ? 200 : 500, easing: Easing.linear }))
+      scheduleOnRN(turned, next)
+    })
+
+  const row = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }))
+
+  return (
+    <View style={s.pager}>
+      {Titlebar && (
+        <Titlebar
+          {...{ titleList, titleWidth, verticlePadding, barColor, activeColor, inactiveColor }}
+          activeIndex={shown}
+          onPress={(index) => {
+            page.set(index)
+            offset.set(withTiming(-index * DEVICE_WIDTH, { duration: 400, easing: soft }))
+            turned(index)
+          }}
+        />
+      )}
+      <GestureDetector gesture={swipe} touchAction="pan-y">
+        <Animated.View style={[s.row, { width: count * DEVICE_WIDTH }, row]}>
+          {pages.map((content, index) => (
+            <View key={content.key} style={s.page} {...(index === shown ? undefined : outOfReach)}>
+              {drawn.includes(index) && content}
+            </View>
+          ))}
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const s = StyleSheet.create({
+  pager: { width: DEVICE_WIDTH, overflow: clipped },
+  row: { flexDirection: 'row' },
+  page: { width: DEVICE_WIDTH },
+})

@@ -1,0 +1,94 @@
+import { createSandbox, demoLogin } from '@/../sandbox'
+import { startApp } from '@/testing/startApp'
+
+const sandbox = createSandbox()
+let app: ReturnType<typeof startApp>
+let cache: typeof import('./cache')
+let renderer: typeof import('react-test-renderer')
+
+beforeEach(async () => {
+  localStorage.clear()
+  sandbox.reset()
+  app = startApp(sandbox)
+  cache = require('./cache')
+  renderer = require('react-test-renderer')
+  await app.boot()
+  await app.login(demoLogin.phone, demoLogin.code)
+})
+
+/** What a screen that reads the entry has been shown, one after the other. */
+async function watch(path: string, params?: object) {
+  const shown: unknown[] = []
+  function Screen() {
+    shown.push(cache.useGet(path, params))
+    return null
+  }
+  await renderer.act(async () => {
+    renderer.create(<Screen />)
+  })
+  await settle()
+  return shown
+}
+
+const tick = () => new Promise((done) => setTimeout(done))
+
+/** Lets every request that is under way end. */
+const settle = () =>
+  renderer.act(async () => {
+    while (cache.queryClient.isFetching()) await tick()
+    // Screens hear of an answer a moment after it has come.
+    await tick()
+  })
+
+test('screens share one entry; refreshing it reaches all of them', async () => {
+  const first = await watch('user/star/values', { a: 1 })
+  const second = await watch('user/star/values', { a: 1 })
+  expect(first).toEqual([
+    [undefined, 'fetching'],
+    [{ stars: 120 }, 'done'],
+  ])
+  expect(second).toEqual([[{ stars: 120 }, 'done']])
+
+  sandbox.bend({ path: 'user/star', body: { stars: 125 }, times: 1 })
+  cache.selectDispatch('user/star/values', { a: 1 })()
+  await settle()
+  expect(first.at(-1)).toEqual([{ stars: 125 }, 'done'])
+  expect(second.at(-1)).toEqual([{ stars: 125 }, 'done'])
+
+  sandbox.bend({ path: 'user/star', status: 500 })
+  cache.selectDispatch('user/star/values', { a: 1 })()
+  await settle()
+  expect(first.at(-1)).toEqual([{ stars: 125 }, 'error'])
+})
+
+test('what was loaded for one account is not shown to the next, nor to a visitor', async () => {
+  const shown = await watch('user/star/values')
+  const seen = shown.length
+  await renderer.act(async () => {
+    await app.easyLogin('13900000000')
+  })
+  await settle()
+  await renderer.act(async () => {
+    await app.goLogin()
+  })
+  await settle()
+  expect(shown.slice(seen)).not.toContainEqual([{ stars: 120 }, expect.anything()])
+  expect(shown.at(-1)).toEqual([{ stars: 0 }, 'done'])
+})
+
+test('a write loads what depends on it, unless it failed', async () => {
+  const bound = await watch('/user/account')
+  sandbox.bend({ path: 'user/bind/wx', status: 400, code: 1, times: 1 })
+  const bind = cache.selectPost('/user/bind/wx', { params: { code: 'x' }, dep: ['/user/account'] })
+  await expect(bind()).rejects.toMatchObject({ status: 400 })
+  await settle()
+  expect(bound).toHaveLength(2)
+
+  sandbox.bend({ path: 'user/bind/wx', body: {}, times: 1 })
+  sandbox.bend({ path: 'user/account', body: { wx: 'x' }, times: 1 })
+  await renderer.act(async () => {
+    await bind()
+  })
+  await settle()
+  expect(bound.at(-1)).toEqual([{ wx: 'x' }, 'done'])
+})

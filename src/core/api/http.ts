@@ -1,0 +1,142 @@
+import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
+import { ToastCustom } from '@/core/ports/toast'
+import { apiClient, detailCode } from '@/core/session/client'
+import { ApiErrorCodes, ClientError, isRefusal, reportRequest, unanswered } from '@/core/session/failures'
+import { goLogin } from '@/core/session/goLogin'
+import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
+import { isCurrent, isVisitor, loginAnswered, secretValues } from '@/core/session/secrets'
+
+export {
+  apiClient,
+  apiVersion,
+  axiosDelete,
+  baseURLObj,
+  get,
+  post,
+  put,
+  webFrontBaseURLList,
+  webV2ViewBaseURLList,
+  webViewBaseURLList,
+} from '@/core/session/client'
+
+type Request = InternalAxiosRequestConfig
+type Failed = AxiosError & { config: Request; response: AxiosResponse }
+
+const { tokenExpired, loginInvalid, clockSkew, unreadable } = ApiErrorCodes
+
+/** Why a request is repeated, as its header `retry` tells the server. Each reason serves a call once. */
+type Reason = 'retry' | 'retryTimestamp' | 'retryPublicKey'
+
+const wasRepeatedFor = ({ repeatedFor = [] }: Request, reason: string) => repeatedFor.includes(reason)
+
+function repeat({ config, response }: Failed, header: Reason, reason: string = header) {
+  // A request of an earlier session must not run in the name of a later one.
+  if (!isCurrent(config.session)) throw response
+  const { method, url, params, data, repeatedFor = [] } = config
+  return apiClient.request({
+    method,
+    url,
+    params,
+    data,
+    headers: { retry: header },
+    repeatedFor: [...repeatedFor, reason],
+  })
+}
+
+const recordOf = ({ config, response }: Failed) => ({
+  params: config.params,
+  dataParams: config.data,
+  resData: JSON.stringify(response.data),
+})
+
+function logOut(request: Request) {
+  if (!isCurrent(request.session)) return
+  loginAnswered(request)
+  goLogin()
+}
+
+async function renewToken(failure: Failed) {
+  const { config } = failure
+  const { session, signedWith, url } = config
+  const isRenewed = () => secretValues.token !== undefined && secretValues.token !== signedWith
+
+  // Another request had the token renewed while this one was on its way.
+  if (isRenewed() && !wasRepeatedFor(config, 'newerToken')) return repeat(failure, 'retry', 'newerToken')
+  if (wasRepeatedFor(config, 'retry')) {
+    reportRequest('重新获取Token后服务端校验401', recordOf(failure))
+    logOut(config)
+    throw new ClientError(401, 'retry', { url })
+  }
+  if (!signedWith && !isVisitor()) {
+    // Nobody has logged in yet: there is nothing to renew, and the start leads to the login by itself.
+    throw new ClientError(401, '重新获取token失败', { url })
+  }
+  try {
+    await Promise.all([computeTimestamp(), fetchPublicKey()])
+  } catch {
+    const message = '重新获取公钥和时间戳失败'
+    ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
+    reportRequest('重新获取公钥或时间戳失败', { ...recordOf(failure), message }, true)
+    throw new ClientError(401, message, { url })
+  }
+  if (!isCurrent(session)) throw failure.response
+  try {
+    if (!isRenewed()) await reFetchToken()
+  } catch (refused) {
+    if (isRefusal(refused as AxiosError)) logOut(config)
+    throw new ClientError(401, '重新获取token失败', { url })
+  }
+  return repeat(failure, 'retry')
+}
+
+async function repair(failure: Failed, reason: Reason, mend: () => Promise<unknown>, title: string, message: string) {
+  if (wasRepeatedFor(failure.config, reason)) {
+    reportRequest(title, recordOf(failure), true)
+    throw new ClientError(400, message, { url: failure.config.url })
+  }
+  await mend()
+  return repeat(failure, reason)
+}
+
+/** Repairs clock, key or token and repeats the request, or gives the failure that its caller shows. */
+async function failed(error: AxiosError) {
+  if (!error.config || !error.response) throw error.isAxiosError ? unanswered(error) : error
+  const failure = error as Failed
+  const { config, response, message } = failure
+  const { status } = response
+  const code = detailCode(failure) ?? 0
+
+  if (isCurrent(config.session)) {
+    if (status === 401 && tokenExpired.includes(code)) return renewToken(failure)
+    if (status === 403 && loginInvalid.includes(code) && config.unsigned !== 'dontNeedAuth') logOut(config)
+    if (status === 400 && code === clockSkew) {
+      const title = 'retry 请求的时间戳和服务器相差太大'
+      return repair(failure, 'retryTimestamp', computeTimestamp, title, '请求的时间戳和服务器相差太大')
+    }
+    if (status === 400 && code === unreadable) {
+      return repair(failure, 'retryPublicKey', fetchPublicKey, 'retry 数据解密失败', UNREADABLE)
+    }
+  }
+  if (status === 429) {
+    reportRequest('访问频率限制', recordOf(failure), true)
+    throw new ClientError(429, '点击的太快了，休息一下吧！')
+  }
+  if (!isRefusal(failure)) {
+    reportRequest(`${status} ${message}`, recordOf(failure), true)
+    throw new ClientError(status, '发生了未知错误', { response })
+  }
+  loginAnswered(config)
+  // Progress of a task that the child doesn't have is refused, as expected.
+  if (!config.url?.includes('id/template')) {
+    reportRequest(`${status} ${message} ${config.url}`, { ...recordOf(failure), url: config.url }, true)
+  }
+  throw response
+}
+
+function answered(response: AxiosResponse) {
+  loginAnswered(response.config)
+  if (response.status !== 200) throw response.data
+  return response
+}
+
+apiClient.interceptors.response.use(answered, failed)

@@ -1,0 +1,13 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { settings } from '@/core/settings'
+
+const { resourceOrigin, resourceKey } = settings
+
+/** The signed address of a video or picture; a list of them may share one time. */
+export function urlEncode(url: string, time?: number) {
+  const path = (url.split('?')[0] || url).replace(resourceOrigin, '')
+  const t = time || Date.now()
+  const digest = bytesToHex(md5(utf8ToBytes(resourceKey + path + t)))
+  return `${resourceOrigin}${path}?sign=${digest}&t=${t}`
+}

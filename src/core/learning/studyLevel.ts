@@ -1,0 +1,82 @@
+import { uniq } from 'es-toolkit/array'
+import { userApi } from '@/core/api'
+import { ToastCustom } from '@/core/ports/toast'
+import { isStored, storage } from '@/core/storage'
+import { store } from '@/core/store'
+import { setUserInfoAsync } from '@/core/user/userLoader'
+import { computeGradeAndUpdown } from '@/core/utils/format'
+
+/** Textbook editions by their codes. */
+export const publisherMap: Partial<Record<number, string>> = {
+  1: '北师大',
+  2: '人教版',
+  255: '苏教版',
+  256: '北京版',
+  257: '西师版',
+  258: '冀教版',
+  259: '沪教版',
+}
+
+const gradeNames = '一年级 二年级 三年级 四年级 五年级 六年级 七年级 八年级 九年级 高一 高二 高三'.split(' ')
+export const gradeName = (grade: number) => gradeNames[grade - 1]
+
+export const PARENT = 1
+export const STUDENT = 0
+export type Role = typeof PARENT | typeof STUDENT
+export const roleName = (role?: number) => (role === PARENT ? '家长' : '学生')
+
+export type Option = { value: number; text: string }
+
+const editionOption = (value: number): Option => ({ value, text: publisherMap[value] ?? '' })
+
+/** What is offered as long as the list is not there. */
+export const firstEdition = [editionOption(1)]
+
+export async function fetchEditions() {
+  const { publisher_list } = await userApi.getPublisherList()
+  return publisher_list.map(editionOption)
+}
+
+/** The grades for which an edition has books. */
+export async function fetchGrades(publisher: number) {
+  const { term_list } = await userApi.getTermList({ publisher })
+  return uniq(term_list.map((term) => computeGradeAndUpdown(term).grade))
+}
+
+/**
+ * The grades that stand in the list where school has them: 1, 2, 3 and so on. One that only comes after a gap is still
+ * in the making and can't be chosen.
+ */
+export const gradeOptions = (grades: number[]) =>
+  gradeNames
+    .map((text, index): Option => ({ value: index + 1, text }))
+    .filter(({ value }, index) => grades[index] === value)
+    .map((option, position) => ({ ...option, isReady: grades[position] === option.value }))
+
+export const halves: Option[] = [
+  { value: 1, text: '上册' },
+  { value: 2, text: '下册' },
+]
+
+export const termOf = (grade: number, half: number) => 2 * grade - (half % 2)
+
+const CHOICE = 'haveSetGradeAndPubliser'
+
+/** Whether somebody has chosen a study level on this phone. */
+export const hasChosen = () => isStored(CHOICE)
+export const rememberChoice = () => storage.save({ key: CHOICE, data: true, expires: null })
+export const forgetChoice = () => storage.remove({ key: CHOICE })
+
+type StudyLevel = { publisher: number; term: number; role: number }
+
+/** Saves it to the account. `onSaved` closes what it was chosen in, which stays open after a failure. */
+export async function saveStudyLevel(level: StudyLevel, onSaved: () => void) {
+  try {
+    await userApi.updateStudyInfo({ ...level, study_unit_num: 1 })
+  } catch {
+    return ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000)
+  }
+  store.dispatch(setUserInfoAsync())
+  onSaved()
+  rememberChoice()
+}

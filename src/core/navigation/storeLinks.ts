@@ -1,0 +1,24 @@
+import { settings } from '@/core/settings'
+import { deviceInfoApp } from '@/platform/device'
+import { os } from '@/platform/os'
+import { storeOfBrand } from '@/platform/storeKey'
+
+/** The app's page in each app store. */
+export const urlSchemes = {
+  xiaomi: 'mimarket://details?id=com.zornelapp',
+  huawei: 'appmarket://details?id=com.zornelapp',
+  oppo: 'oppomarket://details?packagename=com.zornelapp',
+  vivo: 'vivomarket://details?id=com.zornelapp',
+  apple: settings.appStorePage,
+}
+
+const pages = {
+  HUAWEI: urlSchemes.huawei,
+  Xiaomi: urlSchemes.xiaomi,
+  OPPO: urlSchemes.oppo,
+  VIVO: urlSchemes.vivo,
+  QQ: `${settings.tencentStoreOrigin}/o/simple.jsp?pkgname=com.zornelapp`,
+}
+
+/** Where this phone gets a newer version. */
+export const storePage = () => (os === 'ios' ? urlSchemes.apple : pages[storeOfBrand(deviceInfoApp._brand())])

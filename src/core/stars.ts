@@ -1,6 +1,0 @@
-import { selectUserStars, setUserStarsAll, store } from './store'
-
-/** What was just won, on top of what the user has at this moment. */
-export const addStars = (stars: number) => {
-  store.dispatch(setUserStarsAll(selectUserStars(store.getState()) + stars))
-}

@@ -1,6 +1,0 @@
-import { computeGradeAndUpdown } from './format'
-import type { UserInfo } from './store'
-
-/** Path and params of the child's progress in the book of its term: one cache entry for all who show or renew it. */
-export const termProgress = ({ term, publisher }: UserInfo) =>
-  ['ai/semester_knowledge_progress', { ...computeGradeAndUpdown(term), publisher: publisher || 0 }] as const

@@ -1,0 +1,216 @@
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { View } from 'react-native'
+import { track } from '@/analytics/events'
+import { gameFunctions } from '@/bridge/functions'
+import { assignment, quoted, startScript } from '@/bridge/startScript'
+import { reportLoadFailure } from '@/bridge/usePage'
+import { useVisitor } from '@/bridge/useVisitor'
+import { GameModal } from '@/components/game-modal'
+import { NicknameModal } from '@/components/nickname-modal'
+import { webViewBaseURLList } from '@/core/api/http'
+import { entryNavigateFn, type TabKey } from '@/core/navigation'
+import { loadGameAddress } from '@/core/navigation/gameAddress'
+import { showAppTab } from '@/core/ports/appTab'
+import { openGradeDialog } from '@/core/ports/gradeDialog'
+import {
+  displayName,
+  selectAvatarFrameId,
+  selectEnv,
+  selectFirstOpenPindo,
+  selectGameBaseUrl,
+  selectGameReLoad,
+  selectVipName,
+  setFirstOpenPindo,
+  setPindoRedDot,
+  store,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
+import { sheet } from '@/core/style/sheet'
+import { setUserInfoAsync } from '@/core/user/userLoader'
+import { WebView, type WebViewHandle } from '@/platform/webView'
+import { LoadingScreen } from './LoadingScreen'
+import { createLoading } from './loading'
+import { hear } from './messages'
+import { addressOf, engineCheck, environmentOf, firstSourceOf, globalsOf, sourcesOf } from './rules'
+import { useLandscape } from './useLandscape'
+import { useSound } from './useSound'
+
+/** What the root tab page hands over; as a screen of its own the game has none of it. */
+type Props = {
+  activePageKey?: TabKey
+  /** A game that is to open, by its id. */
+  desc?: string
+  /** How the child came to the tab, for analytics. */
+  fromWhere?: string
+  setDesc_?: (desc: string) => void
+}
+
+export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '', setDesc_ }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const params = useRoute().params as { 来源?: string } | undefined
+  const firstOpen = useAppSelector(selectFirstOpenPindo)
+  const isReloadWanted = useAppSelector(selectGameReLoad)
+  const base = useAppSelector(selectGameBaseUrl)
+  const env = environmentOf(useAppSelector(selectEnv))
+  const vipName = useAppSelector(selectVipName)
+  const frameId = useAppSelector(selectAvatarFrameId)
+  const visitor = useVisitor()
+  const { user, isLogin } = visitor
+
+  const isActive = activePageKey === 'gameCenter'
+  const isSeen = isActive || activePageKey === undefined
+  const [loading] = useState(createLoading)
+  const now = useSyncExternalStore(loading.subscribe, loading.read)
+  const { progress, status, isReady, failure } = now
+  const [tip, setTip] = useState('参与比赛答题，既能快乐学习还能换奖品~')
+  const [remounts, setRemounts] = useState(0)
+  const [isNaming, setIsNaming] = useState(false)
+  const [wantsLandscape, setWantsLandscape] = useState(false)
+  // Other screens and the dialogs are drawn for an upright phone.
+  const isLandscape = useIsFocused() && wantsLandscape && isActive
+
+  const view = useRef<WebViewHandle>(null)
+  const shown = useRef('')
+  const post = (message: object) => view.current?.post(JSON.stringify(message))
+  const address = addressOf(base, isLogin, env)
+  const { globals, personal } = globalsOf(visitor, frameId)
+  const newGlobals = assignment(globals, personal)
+
+  const findGame = () =>
+    loadGameAddress().then(() => {
+      if (!store.getState().user.gameBaseUrl) loading.fail()
+    }, loading.fail)
+  const reload = () => {
+    loading.restart(isLogin)
+    view.current?.reload()
+  }
+  const follow = (entry: string, given: Record<string, unknown>) => entryNavigateFn(entry, navigation, given)
+
+  useEffect(() => {
+    if (isLogin) loading.forgive()
+    else loading.restart(isLogin)
+  }, [loading, base, isLogin, env])
+  useEffect(() => loading.simulate(isLogin), [loading, isLogin, activePageKey])
+  useEffect(() => loading.end, [loading])
+  // The root tab page has asked at the start; a child who comes and finds no game needs one now.
+  useEffect(() => {
+    if (isSeen && !base) findGame()
+  }, [isSeen])
+  useEffect(() => {
+    if (progress <= 99 || !isActive) return
+    const timer = setTimeout(loading.ready, 150)
+    return () => clearTimeout(timer)
+  }, [loading, progress, isActive])
+  useEffect(() => {
+    const timer = setTimeout(() => setTip('首次加载游戏资源，请耐心等待'), 3000)
+    return () => clearTimeout(timer)
+  }, [activePageKey])
+  useEffect(() => {
+    if (isReloadWanted) setRemounts((count) => count + 1)
+  }, [isReloadWanted])
+  useEffect(() => {
+    view.current?.run(newGlobals)
+  }, [newGlobals])
+
+  useSound(post, activePageKey, now)
+  useLandscape(isLandscape)
+  useEffect(() => {
+    if (!failure) return
+    showAppTab()
+    setWantsLandscape(false)
+  }, [failure])
+  // A push may have led the child away in the middle of a game.
+  useEffect(() => (isActive ? () => void showAppTab() : undefined), [isActive])
+
+  useEffect(() => {
+    if (!isActive || !isReady || desc === '') return
+    post({ url: 'openGame', data: desc, code: '200' })
+    setDesc_?.('')
+  }, [isActive, isReady, desc])
+  const firstSource = firstSourceOf({ fromWhere, params })
+  useEffect(() => {
+    if (isReady && !firstOpen && firstSource) dispatch(setFirstOpenPindo(firstSource))
+  }, [dispatch, isReady, firstOpen, firstSource])
+
+  return (
+    <View style={s.frame}>
+      {address !== '' && !failure && (
+        <WebView
+          key={`${address} ${remounts}`}
+          ref={view}
+          source={{ uri: address }}
+          startScript={startScript({
+            functions: gameFunctions,
+            globals: { ...globals, __vipTypeText__: quoted(vipName) },
+            personal,
+            before: engineCheck,
+          })}
+          onStart={(from) => {
+            shown.current = from
+          }}
+          onMessage={(text, from) =>
+            hear(text, {
+              address: from,
+              shown: () => shown.current,
+              isOnTop: navigation.isFocused,
+              isActive,
+              isLogin,
+              loading,
+              post,
+              reload,
+              follow,
+              turn: setWantsLandscape,
+              openDialog: (name) => {
+                if (name === 'changeName') setIsNaming(true)
+                else if (name === 'changeGrade') openGradeDialog()
+                else return
+                setWantsLandscape(false)
+              },
+              setRedDot: (hasDot) => dispatch(setPindoRedDot(hasDot)),
+              sources: () => sourcesOf(store.getState().user.firstOpenPindo, { fromWhere, params }),
+              questionSite: webViewBaseURLList[env],
+              userId: user.user_id,
+              publisher: user.publisher,
+            })
+          }
+          onTerminate={reload}
+          onError={(error) => {
+            loading.fail()
+            reportLoadFailure(error, address)
+          }}
+          style={s.game}
+        />
+      )}
+      {!isReady && (
+        <LoadingScreen progress={progress} status={status} tip={tip} isLandscape={isLandscape} isSeen={isSeen} />
+      )}
+      <GameModal
+        show={failure !== undefined}
+        isVersionError={failure === 'version'}
+        backPress={() => follow('home', {})}
+        reload={() => {
+          loading.restart(isLogin)
+          if (!base) findGame()
+        }}
+      />
+      <NicknameModal
+        isShow={isNaming}
+        text={displayName(user)}
+        hide={() => setIsNaming(false)}
+        cancel={() => track('点击_修改昵称弹窗_取消')}
+        confirm={() => {
+          track('点击_修改昵称弹窗_确认')
+          dispatch(setUserInfoAsync())
+        }}
+      />
+    </View>
+  )
+}
+
+const s = sheet({
+  frame: { flex: 1, overflow: 'hidden', backgroundColor: '#f5f5f5' },
+  game: { flex: 1, backgroundColor: '#F5F5F5' },
+})

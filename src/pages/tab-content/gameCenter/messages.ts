@@ -1,0 +1,169 @@
+import axios from 'axios'
+import { endTrack, startTrack, track } from '@/analytics/events'
+import { sensorsTrack } from '@/analytics/sensors'
+import { type Message, type Page, paramsFrom, pushFrom } from '@/bridge/messages'
+import { isOwnHost } from '@/bridge/ownHost'
+import { type BridgeRequestState, failureIn, relayed } from '@/bridge/relay'
+import { quoted } from '@/bridge/startScript'
+import { hideAppTab, showAppTab } from '@/core/ports/appTab'
+import { ToastCustom } from '@/core/ports/toast'
+import { readClipboard, writeClipboard } from '@/platform/clipboard'
+import { os } from '@/platform/os'
+import { vibrate } from '@/platform/vibration'
+import type { createLoading } from './loading'
+
+/** The tab or the screen that holds the game. */
+export type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
+  /** The game is the tab that the child sees. What is only for that tab is dropped otherwise. */
+  isActive: boolean
+  isLogin: boolean
+  loading: ReturnType<typeof createLoading>
+  /** Says something to the game. */
+  post: (message: object) => void
+  reload: () => void
+  /** Follows an entry string from this screen. */
+  follow: (entry: string, params: Record<string, unknown>) => void
+  turn: (toLandscape: boolean) => void
+  openDialog: (name: unknown) => void
+  setRedDot: (hasDot: boolean) => void
+  /** How the child came here. */
+  sources: () => object
+  /** Where the questions are, and whose they are. */
+  questionSite: string
+  userId: string
+  publisher: number
+}
+
+type Handling = (message: Message, host: Host) => void
+
+export const sound = (isOn: boolean) => ({ url: 'audio', data: isOn ? 'play' : 'pause' })
+
+const whenActive =
+  (act: Handling): Handling =>
+  (message, host) => {
+    if (host.isActive) act(message, host)
+  }
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== ''
+
+async function relay({ state }: Message, { address, shown, isActive, post }: Host) {
+  if (!isOwnHost(address) || !state) return
+  const request: BridgeRequestState = state
+  const answer = relayed(request)
+  if (!answer) return
+  const tell = (name: string, data?: unknown) => {
+    if (!isActive || !request.url?.includes('race/result/')) return
+    track('appPindo结算接口', { ...request, name, ...(data !== undefined && { 返回数据: JSON.stringify(data) }) })
+  }
+  const reply = (data: unknown, code: string) => {
+    if (isOwnHost(shown())) post({ ...request, data, code })
+  }
+
+  tell('发起请求')
+  try {
+    const data = await answer
+    tell('返回数据', data ?? null)
+    reply(data, '200')
+  } catch (failure) {
+    const data = failureIn(failure)
+    tell('返回错误', data)
+    reply(data, '500')
+  }
+}
+
+const query = (fields: object) =>
+  Object.entries(fields)
+    .map((field) => field.map((text) => encodeURIComponent(quoted(text))).join('='))
+    .join('&')
+
+/** The question site answers anybody. What it doesn't answer, the game asks again. */
+async function ask(url: 'question' | 'submit', path: string, fields: object, { questionSite, post }: Host) {
+  const answer = await axios.get(`${questionSite}${path}?${query(fields)}`, { timeout: 6000 }).catch(() => undefined)
+  if (answer) post({ url, data: { data: answer.data, status: answer.status }, code: '200' })
+}
+
+/** The game's own messages have numbers and keep their fields in `data`. */
+const commands: Record<number, Handling> = {
+  1: ({ data }, { isLogin, loading }) => {
+    if (!isLogin) return
+    loading.report(data?.process)
+  },
+  2: (_, { loading }) => loading.ready(),
+  3: (_, { reload }) => reload(),
+  4: (_, { isActive, loading }) => {
+    loading.failedInGame()
+    if (isActive) track('loading页-显示加载失败弹窗')
+  },
+  10: () => vibrate(45),
+  11: () => vibrate(400),
+  12: ({ data }, { post, follow }) => {
+    post(sound(false))
+    const { route, from } = data ?? {}
+    if (isText(route)) follow(route === 'StarCenter' ? 'Tab-starcenter' : route, { 来源: from })
+  },
+}
+
+/** The messages that the page's functions post, and three more. */
+const types: Record<string, Handling> = {
+  navigate: pushFrom,
+  entryNavigateFn: ({ name, attributes }, { address, follow }) => {
+    if (isText(name)) follow(name, paramsFrom({ address }, attributes))
+  },
+  task: ({ data }, { follow }) => {
+    if (data?.status < 100 && isText(data.url)) follow(data.url, { 来源: '任务中心' })
+  },
+
+  track: whenActive(({ label, attributes }) => track(label, { ...attributes })),
+  startTrack: whenActive(({ label }) => startTrack(label)),
+  endTrack: whenActive(({ label, attributes }) => endTrack(label, { ...attributes })),
+  sensorsTrack: ({ label, attributes }) => sensorsTrack(label, attributes),
+
+  sendRequest: (message, host) => void relay(message, host),
+  question: ({ data }, host) => {
+    const { userId, publisher } = host
+    const { ptype, room_key } = data ?? {}
+    ask('question', '/gameNew/Skarnet', { userId, publisher, ptype, room_key }, host)
+  },
+  submit: ({ data }, host) => {
+    const { userId, publisher } = host
+    ask('submit', '/gameNextNew', { ...data, userId, publisher }, host)
+  },
+
+  getFromWhere: (_, { sources, post }) => post({ type: 'fromwhere', data: sources() }),
+  getClipBoardStr: (_, { post }) =>
+    void readClipboard().then(
+      (data) => post({ type: 'clipBoardStr', data }),
+      () => ToastCustom('调用剪切板失败', 1000),
+    ),
+  setClipBoardStr: ({ str }) => writeClipboard(quoted(str)),
+
+  changeAppTab: whenActive(({ state }) => {
+    if (state === 0) hideAppTab()
+    if (state === 1) showAppTab()
+  }),
+  changeAppRedDot: ({ state }, { setRedDot }) => {
+    if (state === 0 || state === 1) setRedDot(state === 1)
+  },
+  changeOrientation: whenActive(({ params }, { turn }) => turn(params === 1)),
+  openDialog: ({ str }, { openDialog }) => openDialog(str),
+  versionError: (_, { loading }) => {
+    if (os === 'android') loading.isTooOld()
+  },
+}
+
+function messageIn(text: string): Message | undefined {
+  try {
+    return JSON.parse(text) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Does what the game asks for. A game that nobody sees is told to be quiet, whatever it says. */
+export function hear(text: string, host: Host) {
+  if (!host.isActive) host.post(sound(false))
+  const message = messageIn(text)
+  const command: unknown = message?.type || message?.cmd
+  const known: Record<string, Handling> = typeof command === 'number' ? commands : types
+  if (message && Object.hasOwn(known, String(command))) known[String(command)]?.(message, host)
+}

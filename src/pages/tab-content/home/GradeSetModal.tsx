@@ -1,0 +1,118 @@
+import X from 'lucide-react-native/icons/x'
+import { Pressable, ScrollView, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
+import { useStudyLevel } from '@/components/study-level/useStudyLevel'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
+import { ToastCustom } from '@/core/ports/toast'
+import { selectThemeType, useAppSelector } from '@/core/store'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { themeList } from '@/core/style/theme'
+
+type Props = { show: boolean; close: () => void; confirm: () => void }
+
+/** Where in the textbook the child is: all practice is fitted to it. Its caller takes it away. */
+export const GradeSetModal = ({ show, close, confirm }: Props) => (
+  <ModalFrame isVisible={show} animateIn="fideTop" animateOut="fideBottom" onBackdropPress={close} style={s.frame}>
+    <GradeSheet close={close} confirm={confirm} />
+  </ModalFrame>
+)
+
+const askForChoice = () => ToastCustom('请设置年级、学期与版本信息', 2000)
+
+function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
+  const { txt2: color } = themeList[useAppSelector(selectThemeType)].valueGradePicker
+  const { bottom } = useSafeAreaInsets()
+  const systemBar = useVirtualBarHeight() ?? bottom
+  const level = useStudyLevel()
+  const [, run] = useOneAtATime()
+  const { publisher, grade, half } = level.choice
+
+  const save = () => {
+    if (!publisher || !grade || !half) return askForChoice()
+    return saveStudyLevel({ publisher, term: termOf(grade, half), role: STUDENT }, confirm)
+  }
+  return (
+    <>
+      <View style={s.above}>
+        <Text role="heading" style={s.heading}>
+          选择你的年级
+        </Text>
+        {level.wasChosen && (
+          <Pressable
+            role="button"
+            aria-label="关闭"
+            onPress={publisher && grade && half ? close : askForChoice}
+            style={s.round}
+          >
+            <X size={scaleSize(44)} color="#FFFFFF" />
+          </Pressable>
+        )}
+      </View>
+      <View style={[s.sheet, { paddingBottom: systemBar + scaleSize(40) }]}>
+        <View style={s.titleRow}>
+          <Text style={s.title}>选择学习进度</Text>
+          <Pressable role="button" aria-label="取消" hitSlop={scaleSize(24)} onPress={close}>
+            <X size={scaleSize(44)} color="#999999" />
+          </Pressable>
+        </View>
+        <Text style={s.text}>根据您填写的学习进度，推荐合适的学习内容</Text>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.choice} style={s.scroll}>
+          <StudyLevelChoice
+            level={level}
+            headingStyle={s.label}
+            pill={{ style: s.pill, textStyle: [s.pillText, { color }], chosenStyle: s.chosen }}
+          />
+        </ScrollView>
+        <PillButton text="确定" onPress={() => run(save)} style={s.confirm} />
+      </View>
+    </>
+  )
+}
+
+const s = sheet({
+  frame: { justifyContent: 'flex-end' },
+  above: {
+    width: '100%',
+    height: 80,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginBottom: 32,
+    paddingHorizontal: SIDE_SPACE,
+  },
+  heading: { fontSize: 40, fontWeight: 'bold', color: '#FFFFFF' },
+  round: {
+    width: 80,
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 4,
+    borderRadius: 40,
+    borderColor: '#FFFFFF',
+  },
+  sheet: {
+    width: '100%',
+    flexShrink: 1,
+    paddingTop: 40,
+    paddingHorizontal: SIDE_SPACE,
+    borderTopLeftRadius: 40,
+    borderTopRightRadius: 40,
+    backgroundColor: '#FFFFFF',
+  },
+  titleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333' },
+  text: { marginTop: 8, fontSize: 26, lineHeight: 38, color: '#999999' },
+  scroll: { flexGrow: 0 },
+  choice: { gap: 24, paddingVertical: 24 },
+  label: { marginTop: 8, fontSize: 30, lineHeight: 44, fontWeight: 'bold', color: '#333333' },
+  pill: { width: 200, height: 60, backgroundColor: '#F7F7F7' },
+  pillText: { fontSize: 24 },
+  chosen: { backgroundColor: '#0090FF' },
+  confirm: { width: 650, height: 90, alignSelf: 'center', marginTop: hd(16, 24) },
+})

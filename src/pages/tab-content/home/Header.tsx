@@ -1,0 +1,65 @@
+import { Image } from 'expo-image'
+import ChevronDown from 'lucide-react-native/icons/chevron-down'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Avatar } from '@/components/ui/Avatar'
+import { gradeName } from '@/core/learning/studyLevel'
+import { entryNavigateFn, setParams } from '@/core/navigation'
+import { openGradeDialog } from '@/core/ports/gradeDialog'
+import { goLogin } from '@/core/session/goLogin'
+import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { computeGradeAndUpdown } from '@/core/utils/format'
+import loggedOut from '@/pages/assets/avator-unlogin.svg'
+import { QuickEntries } from './QuickEntries'
+
+/** The band that the header takes from the top of the screen. */
+export const HEADER_HEIGHT = STATUS_BAR_HEIGHT + scaleSize(114)
+
+export function Header() {
+  const isLogin = useAppSelector(selectIsLogin)
+  const { grade } = computeGradeAndUpdown(useAppSelector(selectUserInfo).term)
+  return (
+    <View style={plain.band}>
+      <View style={s.row}>
+        {isLogin ? (
+          <Pressable
+            role="button"
+            aria-label="我的"
+            onPress={() => entryNavigateFn('UserPage', { setParams }, { 来源: '首页' })}
+          >
+            <Avatar size={hd(64, 48)} />
+          </Pressable>
+        ) : (
+          <Pressable role="button" aria-label="登录" onPress={() => goLogin('首页登录按钮')}>
+            <Image source={loggedOut} style={s.loggedOut} />
+          </Pressable>
+        )}
+        <Pressable role="button" hitSlop={scaleSize(20)} onPress={() => openGradeDialog()} style={s.grade}>
+          <Text style={s.gradeText}>{gradeName(grade)}</Text>
+          <ChevronDown size={scaleSize(30)} strokeWidth={3.5} color="#438FFF" />
+        </Pressable>
+        <QuickEntries />
+      </View>
+    </View>
+  )
+}
+
+const plain = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    top: 0,
+    width: '100%',
+    height: HEADER_HEIGHT,
+    justifyContent: 'center',
+    paddingTop: STATUS_BAR_HEIGHT,
+    backgroundColor: '#FFFFFF',
+  },
+})
+const s = sheet({
+  row: { flexDirection: 'row', alignItems: 'center', height: hd(100, 75), paddingHorizontal: SIDE_SPACE },
+  loggedOut: { width: hd(94, 72), height: hd(92, 70) },
+  grade: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 8, marginRight: 'auto' },
+  gradeText: { fontSize: 28, color: '#333333' },
+})

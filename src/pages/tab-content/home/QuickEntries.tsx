@@ -1,0 +1,108 @@
+import money from '@lobehub/fluent-emoji-3d/assets/1f4b0.webp'
+import calendar from '@lobehub/fluent-emoji-3d/assets/1f4c6.webp'
+import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
+import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
+import { Image } from 'expo-image'
+import { Pressable, Text, View } from 'react-native'
+import { sensorsTrack } from '@/analytics/sensors'
+import { navigate } from '@/core/navigation'
+import { askParent, openRedeemCode, openSignIn } from '@/core/ports/homeDialogs'
+import { selectIosFlag, useAppSelector } from '@/core/store'
+import { sheet } from '@/core/style/sheet'
+import { os } from '@/platform/os'
+import { reportHomeClick } from './click'
+import { useHome } from './data'
+import { loadGift, loadStars } from './requests'
+import { wantsAttention } from './rules'
+import { Wobble } from './Wobble'
+
+const guard = (needsParent: boolean, open: () => void) => (needsParent ? askParent(open) : open())
+
+const openPayCentre = () => navigate('payCenter', { 来源: '首页' })
+
+function earn() {
+  sensorsTrack('homepage_CLICK', { btn_name: '按钮_双十二赚学费', targe_page: '双十二赚学费二维码页' })
+  sensorsTrack('homepage_dbactivity_CLICK', { source: '首页图标' })
+  navigate('webContentVideo', { type: 'doubleTwelve', hideLoading: true })
+}
+
+const signIn = () =>
+  openSignIn({
+    claim: (reward_id) => {
+      sensorsTrack('homepage_SIGN_REWARD', { reward_id })
+      loadStars()
+    },
+    close: loadGift,
+  })
+
+/** The small things at the right of the header. */
+export function QuickEntries() {
+  const isInAppReview = useAppSelector(selectIosFlag)
+  const activity = useHome('vipActivity')
+  const hasSeenOffer = useHome('hasSeenOffer')
+  const hasGift = useHome('hasGift')
+  const isIos = os === 'ios'
+
+  return (
+    <View style={s.row}>
+      {activity && activity.status !== 255 && (
+        <Pressable
+          role="button"
+          aria-label="会员活动"
+          onPress={() => navigate('ActivityPopInfo', { source: 'VIP活动按钮' })}
+        >
+          <Wobble>
+            <Image source={gift} style={s.gift} />
+          </Wobble>
+          {wantsAttention(activity.status, hasSeenOffer) && <View style={s.dot} />}
+        </Pressable>
+      )}
+      {useHome('isEarning') && (
+        <Pressable role="button" aria-label="赚学费" onPress={earn}>
+          <Image source={money} style={s.money} />
+        </Pressable>
+      )}
+      <Entry name="VIP" event="vip" icon={crown} onPress={() => guard(isIos && isInAppReview, openPayCentre)} />
+      {!(isIos && isInAppReview) && <Entry name="兑换码" icon={ticket} onPress={() => guard(isIos, openRedeemCode)} />}
+      <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={signIn} />
+      <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
+    </View>
+  )
+}
+
+type EntryProps = { name: string; icon: number; event?: string; hasDot?: boolean; onPress: () => void }
+
+function Entry({ name, icon, event = name, hasDot, onPress }: EntryProps) {
+  const press = () => {
+    reportHomeClick('系统功能', `系统功能_${event}`)
+    onPress()
+  }
+  return (
+    <Pressable role="button" onPress={press} style={({ pressed }) => [s.entry, pressed && s.pressed]}>
+      <Image source={icon} style={s.icon} />
+      <Text style={s.name}>{name}</Text>
+      {hasDot && <View style={s.dot} />}
+    </Pressable>
+  )
+}
+
+const s = sheet({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
+  gift: { width: 72, height: 72 },
+  money: { width: 60, height: 60 },
+  entry: { alignItems: 'center' },
+  pressed: { opacity: 0.7 },
+  icon: { width: 48, height: 48 },
+  name: { fontSize: 22, lineHeight: 30, color: '#595959' },
+  dot: {
+    position: 'absolute',
+    top: -2,
+    right: -2,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    backgroundColor: '#FF5744',
+  },
+})

@@ -1,0 +1,47 @@
+import type { ReactElement } from 'react'
+import { Provider } from 'react-redux'
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
+import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
+import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
+import { store } from '@/core/store'
+import { SafeArea } from '@/platform/safeArea'
+
+let screen: ReactTestRenderer | undefined
+
+/** Draws this alone, with the layers that pop-ups and toasts need. For tests with fake timers. */
+export async function draw(element: ReactElement) {
+  act(() => screen?.unmount())
+  await act(async () => {
+    screen = create(
+      <Provider store={store}>
+        <SafeArea>
+          {element}
+          <OverlayLayer />
+          <ToastLayer />
+        </SafeArea>
+      </Provider>,
+    )
+  })
+  await pass(0)
+}
+
+export const pass = (ms: number) =>
+  act(async () => {
+    await jest.advanceTimersByTimeAsync(ms)
+  })
+
+const textOf = (node: ReactTestInstance | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('')
+
+/** All words on the screen. */
+export const shownText = () => (screen ? textOf(screen.root) : '')
+
+/** Presses what bears this text. */
+export async function press(text: string) {
+  const [found] = screen?.root.findAll((node) => node.props.onPress && textOf(node) === text) ?? []
+  if (!found) throw new Error(`nothing to press says ${text}: ${shownText()}`)
+  await act(async () => {
+    found.props.onPress()
+  })
+  await pass(0)
+}

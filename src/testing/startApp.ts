@@ -1,0 +1,30 @@
+import type { Sandbox } from '../../sandbox'
+
+/**
+ * For tests: the app's own modules, freshly loaded as at a start, with the sandbox at the other end of every request.
+ * What the phone has stored stays from one start to the next.
+ */
+export function startApp(sandbox: Sandbox) {
+  jest.resetModules()
+  const { default: axios }: typeof import('axios') = require('axios')
+  const toSandbox = (input: RequestInfo | URL, init?: RequestInit) => {
+    const request = new Request(input, init)
+    const givenUp = new Promise<never>((_, fail) => {
+      request.signal.addEventListener('abort', () => fail(request.signal.reason))
+    })
+    return Promise.race([sandbox.fetch(request), givenUp])
+  }
+  const env = { ...axios.defaults.env, fetch: toSandbox, Request, Response }
+  Object.assign(axios.defaults, { adapter: 'fetch', env })
+
+  const { phone }: typeof import('@/platform/phone') = require('@/platform/phone')
+  const { store }: typeof import('@/core/store') = require('@/core/store')
+  const http: typeof import('@/core/api/http') = require('@/core/api/http')
+  const secrets: typeof import('@/core/session/secrets') = require('@/core/session/secrets')
+  const logins: typeof import('@/core/session/logins') = require('@/core/session/logins')
+  const goLogin: typeof import('@/core/session/goLogin') = require('@/core/session/goLogin')
+  const { setUserInfoAsync }: typeof import('@/core/user/userLoader') = require('@/core/user/userLoader')
+  const { boot }: typeof import('@/shell/boot') = require('@/shell/boot')
+  const user = () => store.getState().user
+  return { phone, store, user, ...http, ...secrets, ...logins, ...goLogin, setUserInfoAsync, boot }
+}
