@@ -1,4 +1,7 @@
+import { accountState } from './accountState'
 import { type Family, refuse } from './family'
+
+const deletionOf = accountState(() => ({ isRequested: false }))
 
 /** Who the account is, and what comes with every login. */
 export const accountFamily: Family = {
@@ -8,8 +11,8 @@ export const accountFamily: Family = {
   'POST auth/logout': () => ({}),
   'POST auth/activate/device': () => ({}),
   /** Whether the account's deletion was asked for. */
-  'GET auth/unsubscribe': ({ account }) => ({ flag: account?.kept.deletion ? 1 : 0 }),
+  'GET auth/unsubscribe': ({ account }) => ({ flag: account && deletionOf(account).isRequested ? 1 : 0 }),
   'POST auth/unsubscribe': ({ account }) => {
-    if (account) account.kept.deletion = true
+    if (account) deletionOf(account).isRequested = true
   },
 }

@@ -5,10 +5,14 @@ export const DAY = 24 * 60 * 60 * 1000
 /** The date in China, where the servers' days begin. */
 export const dateOf = (now: number) => new Date(now + DAY / 3).toISOString().slice(0, 10)
 
-/** What a family keeps for an account; made when first asked for. */
-export function kept<Kept>(account: Account, name: string, start: () => Kept) {
-  account.kept[name] ??= start()
-  return account.kept[name] as Kept
+/** Declares state that is kept for each account: `const ordersOf = accountState((): Order[] => [])`. */
+export function accountState<State extends object>(initial: (account: Account) => State) {
+  const states = new WeakMap<Account, State>()
+  return (account: Account) => {
+    const state = states.get(account) ?? initial(account)
+    states.set(account, state)
+    return state
+  }
 }
 
 /** For what a visitor can't do. */

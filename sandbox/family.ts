@@ -1,7 +1,9 @@
+import type * as api from '../src/core/api'
+import type { Reply } from '../src/core/api/endpoint'
 import type { UserInfo } from '../src/core/store/user'
 import type { People } from './people'
 
-/** An account as the servers keep it; each family of paths adds the fields that it needs. */
+/** An account as the servers keep it. A family of paths adds its own state with `accountState`. */
 export type Account = {
   user: UserInfo
   /** Kinds of login that are bound to the account. */
@@ -9,8 +11,6 @@ export type Account = {
   /** `expiration` is when the membership ends by the server's clock; 0 for no member. */
   vip: { expiration: number; name: string; rights: { id: number }[]; tvc: number }
   stars: number
-  /** What a family keeps for this account, by a name of its own. */
-  kept: Record<string, unknown>
 }
 
 /** One request, already checked: who asks, with what, and when by the server's clock. */
@@ -27,11 +27,28 @@ export type Call = {
   clientKey?: string
 }
 
+type Api = typeof api
+type Endpoint = (...args: never[]) => unknown
+
+/** What the app's endpoints return: those exported directly, and those in tables. */
+type Replies = ReturnType<
+  Extract<Api[keyof Api] | { [Name in keyof Api]: Api[Name][keyof Api[Name]] }[keyof Api], Endpoint>
+>
+
+type RouteOf<One> = One extends Reply<infer Route, unknown> ? (string extends Route ? never : Route) : never
+
+/** The response body that the app expects, by method and path. */
+export type Responses = { [One in Replies as RouteOf<One>]: Awaited<One> }
+
 /**
  * A family of paths, relative to `/api/v3/`: `'GET home/banners': () => ({ banner_list: [] })`.
- * What a function returns is the answer's body; `refuse` ends it with an error status.
+ * A handler returns the response body, checked against the app's endpoint tables; `refuse` ends it with an error
+ * status. Paths that only hosted pages call are in no table and may return anything.
  */
-export type Family = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`, (call: Call) => unknown>
+export type Family = { [Route in keyof Responses]?: (call: Call) => Responses[Route] } & Record<
+  `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`,
+  (call: Call) => unknown
+>
 
 export class Refusal extends Error {
   constructor(

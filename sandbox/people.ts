@@ -34,7 +34,6 @@ const newAccount = (id: number): Account => ({
   bindings: {},
   vip: { expiration: 0, name: '', rights: [], tvc: 0 },
   stars: 0,
-  kept: {},
 })
 
 /** Accounts, and the tokens under which they and the visitors ask. */

@@ -1,4 +1,4 @@
-import { kept } from './accountState'
+import { accountState } from './accountState'
 import { questionOf } from './content/questions'
 import type { Account } from './family'
 
@@ -35,7 +35,7 @@ export const items = {
   bank: (doType: number, nameId: string) => `bank ${doType} ${nameId}`,
 }
 
-const all = (account: Account) => kept<Result[]>(account, 'results', () => [])
+const all = accountState((): Result[] => [])
 
 /** Oldest first. */
 export const resultsOf = (account: Account, item?: string) =>
@@ -59,7 +59,7 @@ export function keepResult(account: Account, finished: Finished): Result {
   return result
 }
 
-const conquered = (account: Account) => kept(account, 'conquered', () => new Set<string>())
+const conquered = accountState(() => new Set<string>())
 
 /** A question from the notebook of mistakes was answered right. */
 export const conquer = (account: Account, questionId: string) => conquered(account).add(questionId)

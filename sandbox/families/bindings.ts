@@ -1,8 +1,10 @@
-import { accountOf } from '../accountState'
+import { accountOf, accountState } from '../accountState'
 import { type Call, type Family, refuse } from '../family'
 import { openField } from '../keys'
 
 const PROOF_LIFE = 10 * 60 * 1000
+
+const phoneProofOf = accountState(() => ({ at: 0 }))
 
 /** Who asks, and a field that their app encrypted. */
 function asked(call: Call, field: string) {
@@ -24,14 +26,14 @@ export const bindingFamily: Family = {
   'POST user/unbind/phone': (call) => {
     const { account, phone } = provedPhone(call)
     if (phone !== account.bindings.phone_num) refuse(400, 4000068, '这不是绑定的手机号')
-    account.kept.phoneProvedAt = call.now
+    phoneProofOf(account).at = call.now
   },
   'POST user/bind/phone': (call) => {
     const { account, phone } = provedPhone(call)
-    const provedAt = Number(account.kept.phoneProvedAt ?? 0)
+    const provedAt = phoneProofOf(account).at
     if (account.bindings.phone_num && call.now - provedAt > PROOF_LIFE) refuse(400, 4000083, '请先验证原手机号')
     if (!call.people?.bind(account, 'phone_num', phone)) refuse(400, 4000068, '手机号已被绑定')
-    account.kept.phoneProvedAt = undefined
+    phoneProofOf(account).at = 0
   },
   'POST user/bind/wx': (call) => {
     const { account, text } = asked(call, 'encrypted_code')

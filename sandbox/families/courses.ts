@@ -1,5 +1,5 @@
 import type { CourseLesson, FormalPack, TrialCatalogue, TrialCourseEntry, VideoObj } from '../../src/core/api'
-import { DAY, dateOf, kept, nothing } from '../accountState'
+import { accountState, DAY, dateOf, nothing } from '../accountState'
 import { type Course, formalCourse, topicCourses, trialCourse, trialQuestions } from '../content/courses'
 import { type Call, type Family, refuse } from '../family'
 
@@ -115,6 +115,8 @@ function catalogue(call: Call) {
 
 const topicPacks = (call: Call) => ({ course_packs: topicCourses.map((course) => packOf(course, 3, call)) })
 
+const openScreenRequestsOf = accountState(() => ({ times: 0 }))
+
 export const courseFamily: Family = {
   'GET py/course/entrance': () => ({ class_id: classOf(trialCourse), course_id: trialCourse.id }),
   'GET py/course/entrance/formal': () => ({ course_packs: [], student_id: '' }),
@@ -139,7 +141,7 @@ export const courseFamily: Family = {
   'GET py/course/pop_up_banner': () => nothing('没有弹窗'),
   'GET py/course/coopen_banner': ({ account, origin }) => {
     if (!account) return {}
-    const asked = kept(account, 'openScreen', () => ({ times: 0 }))
+    const asked = openScreenRequestsOf(account)
     asked.times++
     // After a login the app only loads the picture: whoever then starts it again sees the banner, once.
     return asked.times === 2 ? { ...openScreen, image_url: `${origin}/app/openScreen.png` } : {}

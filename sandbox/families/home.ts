@@ -2,7 +2,7 @@ import { version } from '../../package.json'
 import type { AppVersionInfo, HomeBanner, HomeModule, ShortcutEntry } from '../../src/core/api'
 import { accountOf, DAY, dateOf } from '../accountState'
 import { medals, quotes } from '../content/learning'
-import type { Call, Family } from '../family'
+import { type Call, type Family, refuse } from '../family'
 
 /** A phone that runs an older version is offered this one; below 7 it must take it. */
 const newest = {
@@ -61,7 +61,7 @@ export const homeFamily: Family = {
   'GET home/sec_function': (call) => ({ sec_function_list: shortcuts(call) }),
   'GET py/course/home/modules': () => ({ modules }),
   'GET home/app_doc_config': () => ({ doc_list: [] }),
-  'GET py/course/famous/quotes': ({ now }) => quotes[(Date.parse(dateOf(now)) / DAY) % quotes.length],
+  'GET py/course/famous/quotes': ({ now }) => quotes[(Date.parse(dateOf(now)) / DAY) % quotes.length] ?? {},
   'PUT home/doudian/exchange_code': (call) => {
     accountOf(call)
     return { code: 2, product_name: '', product_id: '', msg: '兑换码无效，请检查后再试' }
@@ -69,5 +69,5 @@ export const homeFamily: Family = {
 
   'GET medal/medal_rank_list': () => ({ medal_rank_list: medals }),
   'GET medal/specified_medal_rank': ({ query }) =>
-    medals.findLast(({ required }) => required <= Number(query.percentage)) ?? medals[0],
+    medals.findLast(({ required }) => required <= Number(query.percentage)) ?? refuse(400, 4000043, '没有这个勋章'),
 }

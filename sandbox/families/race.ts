@@ -1,14 +1,13 @@
-import { accountOf, dateOf, kept } from '../accountState'
+import { accountOf, accountState, dateOf } from '../accountState'
 import { sumsOf } from '../content/race'
-import type { Account, Family } from '../family'
+import type { Family } from '../family'
 
 const DAILY_STARS = 15
 
 /** Medals are the rivals that the child has beaten. */
 type Races = { medals: string[]; coins: number; date: string; stars: number }
 
-const racesOf = (account: Account) =>
-  kept<Races>(account, 'races', () => ({ medals: [], coins: 0, date: '', stars: 0 }))
+const racesOf = accountState((): Races => ({ medals: [], coins: 0, date: '', stars: 0 }))
 
 /** What the child sees of a race's sums: not the answers. */
 function raceOf({ room_key = '', ptype }: Record<string, string | undefined>) {

@@ -1,5 +1,5 @@
 import type { GoodsRecord, StarOrderRecord } from '../../src/core/api'
-import { accountOf, DAY, kept } from '../accountState'
+import { accountOf, accountState, DAY } from '../accountState'
 import { type Call, type Family, refuse } from '../family'
 import { giveMembership } from './vip'
 
@@ -14,12 +14,14 @@ const membershipGood = (id: number, days: number, stars: number) => ({
 })
 const goods = [membershipGood(1, 1, 100), membershipGood(2, 7, 600), membershipGood(3, 30, 2000)]
 
+const ordersOf = accountState((): StarOrderRecord[] => [])
+
 function exchange(call: Call, { days, stars, title }: (typeof goods)[number]) {
   const account = accountOf(call)
   if (account.stars < stars) refuse(400, 4000070, '星光值不足')
   account.stars -= stars
   giveMembership(account, { days }, call.now)
-  const orders = kept<StarOrderRecord[]>(account, 'starOrders', () => [])
+  const orders = ordersOf(account)
   const exchangeTime = new Date(call.now + DAY / 3).toISOString().slice(0, 19)
   orders.unshift({ id: orders.length + 1, title, stars, exchangeTime, goodsImgNew: '', state: 1, exchangeCode: '' })
   return { exchangeCode: '' }
@@ -44,7 +46,7 @@ export const starMallFamily: Family = {
   }),
   ...Object.fromEntries(goods.map((good) => [`POST starlight_mall/goods/${good.id}`, (call) => exchange(call, good)])),
   'GET starlight_mall/goods_convert_infos': () => ({ good_convert_list: [] }),
-  'GET starlight_mall/goods_person_order': ({ account }) => ({ order_list: account?.kept.starOrders ?? [] }),
+  'GET starlight_mall/goods_person_order': ({ account }) => ({ order_list: account ? ordersOf(account) : [] }),
 
   'GET starlight_mall/assist_active_info': () => ({
     ...noSeason,

@@ -1,14 +1,16 @@
 import { TaskStatus } from '../../src/core/api/taskIds'
-import { accountOf, dateOf, kept } from '../accountState'
+import { accountOf, accountState, dateOf } from '../accountState'
 import { DAILY, tasks } from '../content/tasks'
 import { type Account, type Call, type Family, refuse } from '../family'
 import { hasDoubleStars } from './vip'
 
 type Progress = { date: string; status: Record<number, number | undefined> }
 
+const storedProgressOf = accountState((): Progress => ({ date: '', status: {} }))
+
 /** The status of each task, by its id. Daily tasks begin anew at midnight. */
 function progressOf(account: Account, now: number) {
-  const progress = kept<Progress>(account, 'tasks', () => ({ date: '', status: {} }))
+  const progress = storedProgressOf(account)
   if (progress.date !== dateOf(now)) {
     progress.date = dateOf(now)
     for (const { id, type } of tasks) if (type === DAILY) delete progress.status[id]

@@ -1,4 +1,4 @@
-import { accountOf, dateOf, kept } from '../accountState'
+import { accountOf, accountState, dateOf } from '../accountState'
 import { EDITIONS, interests, TERMS } from '../content/learning'
 import { type Call, type Family, refuse } from '../family'
 import { isMember } from './vip'
@@ -12,6 +12,9 @@ const frames = [
   { f_id: 'f02', f_name: '头像2', url: '/app/avatar-frame-vip-red.png', open_level: 1, desc: '开通会员' },
   { f_id: 'f03', f_name: '头像3', url: '/app/avatar-frame-vip-blue.png', open_level: 1, desc: '开通会员' },
 ]
+const wornFrameOf = accountState(() => ({ id: STANDARD_FRAME }))
+const rewardedVideosOf = accountState(() => new Set<string>())
+
 const mayWear = ({ account, now }: Call, frame: (typeof frames)[number]) =>
   frame.open_level === 0 || isMember(account, now)
 
@@ -45,7 +48,7 @@ export const userFamily: Family = {
     accountOf(call).user.user_avatar = String(call.body.url)
   },
   'GET user/user_avatar_frame': (call) => ({
-    f_id: call.account?.kept.frame ?? STANDARD_FRAME,
+    f_id: call.account ? wornFrameOf(call.account).id : STANDARD_FRAME,
     frame_limit_info: frames.map((frame) => ({
       ...frame,
       url: call.origin + frame.url,
@@ -57,14 +60,14 @@ export const userFamily: Family = {
     const account = accountOf(call)
     const frame = frames.find(({ f_id }) => f_id === call.body.f_id)
     if (!frame || !mayWear(call, frame)) refuse(400, 4000042, '还没有获得这个头像框')
-    account.kept.frame = frame.f_id
+    wornFrameOf(account).id = frame.f_id
   },
 
   'GET user/star/values': ({ account }) => ({ stars: account?.stars ?? 0 }),
   'PUT user/video/completion': (call) => {
     const account = accountOf(call)
     const { publisher, semester, video_name, progress } = call.body
-    const rewarded = kept(account, 'rewardedVideos', () => new Set<string>())
+    const rewarded = rewardedVideosOf(account)
     const video = `${publisher} ${semester} ${video_name}`
     if (Number(progress) < 80 || rewarded.has(video)) return { stars: 0 }
     rewarded.add(video)

@@ -1,4 +1,4 @@
-import { accountOf, DAY, kept, nothing } from '../accountState'
+import { accountOf, accountState, DAY, nothing } from '../accountState'
 import { type Account, type Family, refuse } from '../family'
 
 /** An account keeps the time when its membership ends; the app is told what is left of it. */
@@ -26,6 +26,8 @@ const codes = new Map<unknown, Membership>([
   ['TAVRIN365', { days: 365, isHigher: true }],
 ])
 
+const redeemedCodesOf = accountState(() => new Set<unknown>())
+
 export const vipFamily: Family = {
   'GET vip/user_vip_info': ({ account, now }) => ({
     ...(account?.vip ?? { name: '', rights: [], tvc: 0 }),
@@ -35,7 +37,7 @@ export const vipFamily: Family = {
     const account = accountOf(call)
     const code = call.body.redeem_code
     const membership = codes.get(code) ?? refuse(400, 4000050, '兑换码无效，请检查后再试')
-    const redeemed = kept(account, 'redeemedCodes', () => new Set<unknown>())
+    const redeemed = redeemedCodesOf(account)
     if (redeemed.has(code)) refuse(400, 4000051, '您已经使用过这个兑换码')
     redeemed.add(code)
     giveMembership(account, membership, call.now)

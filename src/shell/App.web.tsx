@@ -1,8 +1,8 @@
 import { lazy, Suspense } from 'react'
-import { navigate, type RouteName } from '@/core/navigation'
+import { untyped } from '@/core/navigation'
 import { phone } from '@/platform/phone'
 
-phone.open = (route, params = {}) => navigate(route as RouteName, params)
+phone.open = (route, params = {}) => untyped.navigate(route, params)
 
 /** In a browser `?gallery` shows the shared controls instead of the app. */
 const isGallery = new URLSearchParams(location.search).has('gallery')

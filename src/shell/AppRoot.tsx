@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StatusBar } from 'react-native'
+import { ParentGate } from '@/components/parent-gate'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
 import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
@@ -163,6 +164,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
       )}
       <EyeCareOverlay />
       <StoreVersionCheckModal />
+      <ParentGate />
       <OverlayLayer />
       <ToastLayer />
       <LoadingLayers />

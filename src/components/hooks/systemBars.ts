@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { IS_HD, scaleSize } from '@/core/style/scaling'
 import { onBackKey } from '@/platform/backKey'
 import { os } from '@/platform/os'
@@ -9,6 +9,13 @@ import { onSoftBarChange, softBarHeight } from '@/platform/softBar'
 
 /** The height of Android's soft key bar, in layout units; an iPhone has none. */
 export const useVirtualBarHeight = () => useSyncExternalStore(onSoftBarChange, softBarHeight)
+
+/** What the system covers at the top and at the bottom of the screen, in layout units. */
+export function useScreenInsets() {
+  const { top, bottom } = useSafeAreaInsets()
+  const softBar = useVirtualBarHeight()
+  return { top: top || STATUS_BAR_HEIGHT, bottom: softBar ?? bottom }
+}
 
 /** The whole screen but for that bar. */
 export function useScreenSize() {

@@ -1,4 +1,4 @@
-import * as http from '@/core/api/http'
+import { get, post, put } from './endpoint'
 import type { OrNone } from './records'
 
 /** An offer of membership for some time. `status` below 100 open, from 100 on bought, 255 with its gifts claimed. */
@@ -24,15 +24,15 @@ export type PromotionPackage = {
 
 export const vipActivityApi = {
   getVipActivityInfo: (act_type?: number | string) =>
-    http.get<OrNone<VipActivityInfo>>('activities/activity/vip_info', { act_type }),
-  receiveVipReward: (act_type: number | string) => http.put<void>('activities/activity/vip_info', { act_type }),
+    get('activities/activity/vip_info')<OrNone<VipActivityInfo>>({ act_type }),
+  receiveVipReward: (act_type: number | string) => put('activities/activity/vip_info')<void>({ act_type }),
 }
 
 type Experiment = { user_id: string; semester: number; publisher: number; ctrl_name?: string; app_ver: string }
 
 export const activitiesApi = {
   getAbtest: ({ ctrl_name = 'course', ...user }: Experiment) =>
-    http.post<{ data: { controls: { name: string; value: string }[] } }>('ai/abtest/control', { ...user, ctrl_name }),
+    post('ai/abtest/control')<{ data: { controls: { name: string; value: string }[] } }>({ ...user, ctrl_name }),
   /** Paths of cached lists: each answers `detail_list`, its `PromotionPackage`s. */
   ACTIVITY_PENNY: 'activities/penny',
   ACTIVITY_DOUBLEDISCOUNT: 'activities/double_discount',

@@ -1,9 +1,7 @@
-import * as http from '@/core/api/http'
 import { get } from './endpoint'
 
 export const appConfigApi = {
   /** True while a version is under review in the App Store. */
-  getIosVerify: (app_version: string) =>
-    http.get<{ flag: boolean }>('vip/ios/verify', { app_version, dontNeedAuth: true }),
-  getAppUnifyConfig: get<Record<string, unknown>>('home/app_unify_config'),
+  getIosVerify: (app_version: string) => get('vip/ios/verify')<{ flag: boolean }>({ app_version, dontNeedAuth: true }),
+  getAppUnifyConfig: get('home/app_unify_config')<Record<string, unknown>>,
 }

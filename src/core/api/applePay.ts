@@ -1,5 +1,5 @@
 import { post } from './endpoint'
 
 export const applePayApi = {
-  verifyReceipt: post<void, { receipt_data: string; transaction_identifier: string }>('apple_pay/verify_receipt'),
+  verifyReceipt: post('apple_pay/verify_receipt')<void, { receipt_data: string; transaction_identifier: string }>,
 }

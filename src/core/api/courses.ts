@@ -1,4 +1,3 @@
-import * as http from '@/core/api/http'
 import type { JumpTarget } from '@/core/store'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
@@ -179,41 +178,44 @@ export type HomePopUp = JumpTarget & {
 }
 
 export const courseEntranceApi = {
-  getClass: get<{ class_id: number; course_id: number }>('py/course/entrance'),
-  getClassOfficial: get<{ course_packs: CoursePack[]; student_id: string | number }, object>(
-    'py/course/entrance/formal',
-  ),
-  getEntranceTopV2: get<{ course_packs: CoursePack[] }, object>('py/course/entrance/topic/v2'),
-  getClassV2: () => http.get<TrialCourseEntry>('py/course/entrance/v2', { app_version: deviceInfoApp._version() }),
+  getClass: get('py/course/entrance')<{ class_id: number; course_id: number }>,
+  getClassOfficial: get('py/course/entrance/formal')<
+    { course_packs: CoursePack[]; student_id: string | number },
+    object
+  >,
+  getEntranceTopV2: get('py/course/entrance/topic/v2')<{ course_packs: CoursePack[] }, object>,
+  getClassV2: () => get('py/course/entrance/v2')<TrialCourseEntry>({ app_version: deviceInfoApp._version() }),
   getRecommendPkgs: (course_pack_type: number) =>
-    http.get<{ course_packs?: CoursePack[] }>('py/course/recommend/pkgs', { course_pack_type }),
-  getOfficialCatalogue: post<CourseCatalogue, { course_pack_id?: number }>('py/course/catalogue/formal'),
-  enrollPre: (class_id: number) => http.post<EnrolledClass>('py/course/enroll/pre', { class_id }),
-  buyCourseByTVC: post<void, CoinOrder>('wx_pay/app_currency_to_buy'),
+    get('py/course/recommend/pkgs')<{ course_packs?: CoursePack[] }>({ course_pack_type }),
+  getOfficialCatalogue: post('py/course/catalogue/formal')<CourseCatalogue, { course_pack_id?: number }>,
+  enrollPre: (class_id: number) => post('py/course/enroll/pre')<EnrolledClass>({ class_id }),
+  buyCourseByTVC: post('wx_pay/app_currency_to_buy')<void, CoinOrder>,
   /** Without `data` there is no welfare offer; with a `video`, one was chosen. */
-  getNewUserVideo: post<{ data?: { end_timestamp: number; video?: NewUserVideo } }>('py/course/new/user/video'),
+  getNewUserVideo: post('py/course/new/user/video')<{ data?: { end_timestamp: number; video?: NewUserVideo } }>,
   chooseNewUserVideo: (chose_type: CourseTopic) =>
-    http.post<{ data?: { video?: NewUserVideo } }>('py/course/new/user/choose/video', { chose_type }),
-  getRankEntrance: get<{ data?: RankEntrance | null }>('py/course/rank/entrance'),
+    post('py/course/new/user/choose/video')<{ data?: { video?: NewUserVideo } }>({ chose_type }),
+  getRankEntrance: get('py/course/rank/entrance')<{ data?: RankEntrance | null }>,
   postRankChooseCourse: (chose_type: CourseTopic) =>
-    http.post<{ data?: RankCourse }>('py/course/rank/choose/course', { chose_type }),
+    post('py/course/rank/choose/course')<{ data?: RankCourse }>({ chose_type }),
 }
 
 export const courseCatalogueApi = {
-  getCourseCatalogue: post<TrialCatalogue, { course_pack_id: number }>('py/course/catalogue'),
-  getBoughtCourseList: get<OrNone<{ bought_course_packs: CoursePack[] }>>('py/course/bought'),
-  getGuideDoc: get<OrNone<GuideDoc>>('py/course/guide_doc'),
+  getCourseCatalogue: post('py/course/catalogue')<TrialCatalogue, { course_pack_id: number }>,
+  getBoughtCourseList: get('py/course/bought')<OrNone<{ bought_course_packs: CoursePack[] }>>,
+  getGuideDoc: get('py/course/guide_doc')<OrNone<GuideDoc>>,
   getOpenScreenPop: () =>
-    http.get<OrNone<HomePopUp>>('py/course/pop_up_banner', {
+    get('py/course/pop_up_banner')<OrNone<HomePopUp>>({
       app_version: deviceInfoApp._version(),
       os: os === 'android' ? 0 : 1,
     }),
   /** Without `image_url` there is no banner. */
-  getOpenBanner: get<JumpTarget & { image_url?: string }, { app_version: string; os: 0 | 1 }>(
-    'py/course/coopen_banner',
-  ),
+  getOpenBanner: get('py/course/coopen_banner')<
+    JumpTarget & { image_url?: string },
+    { app_version: string; os: 0 | 1 }
+  >,
   /** `type` 1 for a video watched, 2 for a practice with every answer right. */
-  getRankReward: post<{ data?: RankInfo }, { type: 1 | 2; course_pack_id: number; video_id: string }>(
-    'py/course/rank/reward',
-  ),
+  getRankReward: post('py/course/rank/reward')<
+    { data?: RankInfo },
+    { type: 1 | 2; course_pack_id: number; video_id: string }
+  >,
 }

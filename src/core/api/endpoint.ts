@@ -1,26 +1,28 @@
-import * as http from '@/core/api/http'
+import * as http from './http'
 
 type None = Record<never, never>
 
-/** The caller may leave the record out when none of its fields has to be there. */
+/** The fields may be left out when none of them is required. */
 type Given<Fields> = None extends Fields ? [fields?: Fields] : [fields: Fields]
 
+/** The promise of a response body. `route` exists in the type only: the sandbox's handlers are checked by it. */
+export type Reply<Route extends string, Body> = Promise<Body> & { readonly route?: Route }
+
 /**
- * An endpoint is a line: `getBasicInfo: get<UserInfo>('home/basic_data')`.
- * The first type is the answer's body, the second the record of fields that the caller gives.
- * A field without a value is not sent.
+ * An endpoint is one line: `getTaskList: get('task/all')<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>`.
+ * The first type is the response body, the second the request's fields. A field without a value is not sent.
  */
 export const get =
-  <Answer, Fields extends object = None>(path: string) =>
-  (...[fields]: Given<Fields>) =>
-    http.get<Answer>(path, fields)
+  <Path extends string>(path: Path) =>
+  <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`GET ${Path}`, Body> =>
+    http.get<Body>(path, fields)
 
 export const post =
-  <Answer, Fields extends object = None>(path: string) =>
-  (...[fields]: Given<Fields>) =>
-    http.post<Answer>(path, fields ?? {})
+  <Path extends string>(path: Path) =>
+  <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`POST ${Path}`, Body> =>
+    http.post<Body>(path, fields ?? {})
 
 export const put =
-  <Answer, Fields extends object = None>(path: string) =>
-  (...[fields]: Given<Fields>) =>
-    http.put<Answer>(path, fields ?? {})
+  <Path extends string>(path: Path) =>
+  <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`PUT ${Path}`, Body> =>
+    http.put<Body>(path, fields ?? {})

@@ -1,5 +1,4 @@
 import axios from 'axios'
-import * as http from '@/core/api/http'
 import { BUILD_ENV, settings } from '@/core/settings'
 import type { JumpTarget, UserInfo } from '@/core/store'
 import { get, put } from './endpoint'
@@ -53,23 +52,23 @@ const forVersion = ({ appVersion, ...flags }: ForVersion) => ({ ...flags, app_ve
 const versionOrigin = settings.apiOrigins[BUILD_ENV === 'test' ? 'test' : 'product']
 
 export const homeApi = {
-  getBasicInfo: get<UserInfo>('home/basic_data'),
-  getBannerInfo: (fields: ForVersion) => http.get<{ banner_list: HomeBanner[] }>('home/banners', forVersion(fields)),
-  getVideoView: get<{ vvs_list: { video_name: string; views: number }[] }, TermPosition>('home/videos/views'),
-  getExerciseInfoSummary: get<{ data: { practiceinfo: Finished; expandinfo: Finished } }, GradePosition>(
-    'ai/exercise_info_summary',
-  ),
-  getSpecialMedalInfo: get<MedalRank, { percentage: number; dontNeedAuth?: boolean }>('medal/specified_medal_rank'),
+  getBasicInfo: get('home/basic_data')<UserInfo>,
+  getBannerInfo: (fields: ForVersion) => get('home/banners')<{ banner_list: HomeBanner[] }>(forVersion(fields)),
+  getVideoView: get('home/videos/views')<{ vvs_list: { video_name: string; views: number }[] }, TermPosition>,
+  getExerciseInfoSummary: get('ai/exercise_info_summary')<
+    { data: { practiceinfo: Finished; expandinfo: Finished } },
+    GradePosition
+  >,
+  getSpecialMedalInfo: get('medal/specified_medal_rank')<MedalRank, { percentage: number; dontNeedAuth?: boolean }>,
   /** Needs no login and no keys, so that an old version can always learn of a newer one. */
   getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`),
-  getTryVideo: get<{ id: number; toast_text: string; content: string; btn_content: string }>('home/video_to_try'),
+  getTryVideo: get('home/video_to_try')<{ id: number; toast_text: string; content: string; btn_content: string }>,
   getSubEntry: (fields: ForVersion) =>
-    http.get<{ sec_function_list: ShortcutEntry[] }>('home/sec_function', forVersion(fields)),
-  getModuleList: get<{ modules: HomeModule[] }>('py/course/home/modules'),
+    get('home/sec_function')<{ sec_function_list: ShortcutEntry[] }>(forVersion(fields)),
+  getModuleList: get('py/course/home/modules')<{ modules: HomeModule[] }>,
   getTextSetting: (module_name: string) =>
-    http.get<{ doc_list: { char_desc: string }[] }>('home/app_doc_config', { module_name }),
-  getQuotes: get<{ name?: string; text?: string }>('py/course/famous/quotes'),
-  getRankingList: (user_id: string) =>
-    http.get<{ wrong_rank_list?: WrongRankRow[] }>('wrong/wrong_rank_list', { user_id }),
-  postDYexchangeCode: put<ExchangeResult, { code: string }>('home/doudian/exchange_code'),
+    get('home/app_doc_config')<{ doc_list: { char_desc: string }[] }>({ module_name }),
+  getQuotes: get('py/course/famous/quotes')<{ name?: string; text?: string }>,
+  getRankingList: (user_id: string) => get('wrong/wrong_rank_list')<{ wrong_rank_list?: WrongRankRow[] }>({ user_id }),
+  postDYexchangeCode: put('home/doudian/exchange_code')<ExchangeResult, { code: string }>,
 }

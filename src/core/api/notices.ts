@@ -11,6 +11,6 @@ export type NoticeRecord = {
 }
 
 export const noticeApi = {
-  getNoticeList: get<{ informs_list: NoticeRecord[] }>('inform_center/all'),
-  upDateNoticeStatus: put<void, { id: number; status: NoticeRecord['operate_status'] }>('inform_center/update'),
+  getNoticeList: get('inform_center/all')<{ informs_list: NoticeRecord[] }>,
+  upDateNoticeStatus: put('inform_center/update')<void, { id: number; status: NoticeRecord['operate_status'] }>,
 }

@@ -110,28 +110,29 @@ export const reportApi = {
   getPracticeReportInfoNew: ({ isExpansion, zsd_title, finish_num }: Attempt) =>
     isExpansion
       ? http.get<PracticeReportNew>(EXPANSION, { zsd_title, finish_num })
-      : http.get<PracticeReportNew>('report/practice/new', { zsd_name: zsd_title, finish_num }),
-  getTestReportInfo: get<TestReport, { evaluate_id?: number; finish_num?: number; term?: number; unit_num?: number }>(
-    'report/test',
-  ),
-  getVideoPracticeReportInfo: post<{ data?: QuestionReport }, ClassItem>('aiedu/question/report'),
-  getPracticeReportInfoV2: post<{ data?: QuestionReportV2 }, Item & { app_version: string }>(
-    'aiedu/v2/question/report',
-  ),
-  videoReportFeedBack: post<void, ClassItem & Rating>('py/course/feedback/course/report'),
+      : get('report/practice/new')<PracticeReportNew>({ zsd_name: zsd_title, finish_num }),
+  getTestReportInfo: get('report/test')<
+    TestReport,
+    { evaluate_id?: number; finish_num?: number; term?: number; unit_num?: number }
+  >,
+  getVideoPracticeReportInfo: post('aiedu/question/report')<{ data?: QuestionReport }, ClassItem>,
+  getPracticeReportInfoV2: post('aiedu/v2/question/report')<
+    { data?: QuestionReportV2 },
+    Item & { app_version: string }
+  >,
+  videoReportFeedBack: post('py/course/feedback/course/report')<void, ClassItem & Rating>,
   /** Callers hand over more than the server takes. */
   reportFeedBack: (opinion: Opinion) =>
-    http.post<void>(
-      'ai/feedback/practise/report',
+    post('ai/feedback/practise/report')<void>(
       pick(opinion, ['user_id', 'publisher', 'zsd_name', 'practisetype', 'rounds_id', 'c_type', 'comment']),
     ),
   getHistoryReportList: ({ url, ...page }: { url: string; page_index: number; page_size: number }) =>
     http.get<unknown>(url, page),
   getKnowLedgeInfo: ({ knowledge }: { knowledge: string }) =>
-    http.get<unknown>('ai/knowledge_info', { knowledge, dontNeedAuth: true }),
-  getNextZsd: get<
+    get('ai/knowledge_info')<unknown>({ knowledge, dontNeedAuth: true }),
+  getNextZsd: get('ai/next_zsd')<
     { data?: { unitid: number; zsd_name: string } },
     GradePosition & { unitid: number; practisetype: number; zsd_name: string }
-  >('ai/next_zsd'),
-  getHistory: post<unknown, object>('aiedu/question/history'),
+  >,
+  getHistory: post('aiedu/question/history')<unknown, object>,
 }

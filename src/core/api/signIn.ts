@@ -17,9 +17,10 @@ export type SignInInfo = {
 }
 
 export const signInApi = {
-  getSignInInfo: get<SignInInfo>('clocking/sign_in_info'),
+  getSignInInfo: get('clocking/sign_in_info')<SignInInfo>,
   /** `reward_type` 2 is a member's second claim; `is_choice` the place of the gift chosen. */
-  postSignInfoReward: post<void, { id: number; reward_type: 1 | 2; is_choice?: number }>(
-    'clocking/receive_sign_info_reward',
-  ),
+  postSignInfoReward: post('clocking/receive_sign_info_reward')<
+    void,
+    { id: number; reward_type: 1 | 2; is_choice?: number }
+  >,
 }

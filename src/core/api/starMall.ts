@@ -1,5 +1,5 @@
 import * as http from '@/core/api/http'
-import { get } from './endpoint'
+import { get, post, put } from './endpoint'
 
 export type GoodsRecord = {
   id: number
@@ -85,24 +85,23 @@ export type StarActiveInfo = {
 }
 
 export const starMallApi = {
-  getMallList: get<{ good_list: GoodsRecord[] }>('starlight_mall/goods'),
+  getMallList: get('starlight_mall/goods')<{ good_list: GoodsRecord[] }>,
   exChangeMall: (id: number, volume?: number) =>
     http.post<{ exchangeCode?: string }>(`starlight_mall/goods/${id}`, { volume }),
-  getGoodChangeInfo: get<{ good_convert_list: { user_name: string; good: string }[] }>(
-    'starlight_mall/goods_convert_infos',
-  ),
-  getOrderList: get<{ order_list: StarOrderRecord[] }>('starlight_mall/goods_person_order'),
-  getAssistSeasonInfo: get<AssistActiveInfo>('starlight_mall/assist_active_info'),
-  getExchangeRights: (season_id: number) =>
-    http.get<ExchangeRights>('starlight_mall/goods_exchange_rights', { season_id }),
+  getGoodChangeInfo: get('starlight_mall/goods_convert_infos')<{
+    good_convert_list: { user_name: string; good: string }[]
+  }>,
+  getOrderList: get('starlight_mall/goods_person_order')<{ order_list: StarOrderRecord[] }>,
+  getAssistSeasonInfo: get('starlight_mall/assist_active_info')<AssistActiveInfo>,
+  getExchangeRights: (season_id: number) => get('starlight_mall/goods_exchange_rights')<ExchangeRights>({ season_id }),
   /** Assists the friend whose code it is. */
-  putExchangeRights: (code: string) => http.put<void>('starlight_mall/goods_exchange_rights', { code }),
-  getRemainAssistNums: get<{ remain_assist_nums: number; star_limit_status: boolean | number }>(
-    'starlight_mall/remain_assist_nums',
-  ),
-  postAssistAward: (award_id_list: number[]) =>
-    http.post<void>('starlight_mall/assist_award_receive', { award_id_list }),
-  getStarActiveInfo: get<StarActiveInfo>('starlight_mall/star_active_info'),
+  putExchangeRights: (code: string) => put('starlight_mall/goods_exchange_rights')<void>({ code }),
+  getRemainAssistNums: get('starlight_mall/remain_assist_nums')<{
+    remain_assist_nums: number
+    star_limit_status: boolean | number
+  }>,
+  postAssistAward: (award_id_list: number[]) => post('starlight_mall/assist_award_receive')<void>({ award_id_list }),
+  getStarActiveInfo: get('starlight_mall/star_active_info')<StarActiveInfo>,
   postStarAward: (award_id_list: number[], wish_choice?: Pick<PrizeItem, 'id' | 'count'>) =>
-    http.post<void>('starlight_mall/star_award_receive', { award_id_list, wish_choice }),
+    post('starlight_mall/star_award_receive')<void>({ award_id_list, wish_choice }),
 }

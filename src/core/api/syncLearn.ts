@@ -111,16 +111,16 @@ type Part = { part_id: Id; app_version?: string }
 type Unit = TermPosition & { unit_number: number }
 
 export const syncLearnApi = {
-  getUnits: get<{ data: SyncUnitTree }, TermPosition>('aiedu/v2/study/semesterunits'),
-  getSyncLearnPartInfo: get<{ data?: PartContent }, Part>('aiedu/study/partcontent'),
-  getSyncLearnPartInfoV2: get<{ data?: PartContentV2 }, Part>('aiedu/v2/study/partcontent'),
-  getSyncLearnPartInfoNext: get<{ data?: NextZsd }, { do_type: 1001; name_id: Id }>('aiedu/study/nextzsd'),
-  getUnitSummary2: get<{ data?: UnitSummary }, Unit>('aiedu/v2/study/unit/summary'),
-  getUnitTestingPoints: get<{ data: UnitTestingPoints }, Unit>('aiedu/study/testpoints'),
+  getUnits: get('aiedu/v2/study/semesterunits')<{ data: SyncUnitTree }, TermPosition>,
+  getSyncLearnPartInfo: get('aiedu/study/partcontent')<{ data?: PartContent }, Part>,
+  getSyncLearnPartInfoV2: get('aiedu/v2/study/partcontent')<{ data?: PartContentV2 }, Part>,
+  getSyncLearnPartInfoNext: get('aiedu/study/nextzsd')<{ data?: NextZsd }, { do_type: 1001; name_id: Id }>,
+  getUnitSummary2: get('aiedu/v2/study/unit/summary')<{ data?: UnitSummary }, Unit>,
+  getUnitTestingPoints: get('aiedu/study/testpoints')<{ data: UnitTestingPoints }, Unit>,
   /** In seconds. */
-  postLearnedDuration: post<void, { part_id: Id; learned_duration: number }>('aiedu/learned/duration'),
-  getUnitMedals: get<{ data: MedalSummary }>('aiedu/medals'),
+  postLearnedDuration: post('aiedu/learned/duration')<void, { part_id: Id; learned_duration: number }>,
+  getUnitMedals: get('aiedu/medals')<{ data: MedalSummary }>,
   /** `type` 1 for a unit's test, 2 for the medals. */
-  getReward: post<{ data: { star_value: number } }, { type: 1 | 2 }>('aiedu/reward'),
-  getConfig: get<{ data: { configs: { name: string; content: string }[] } }>('aiedu/config'),
+  getReward: post('aiedu/reward')<{ data: { star_value: number } }, { type: 1 | 2 }>,
+  getConfig: get('aiedu/config')<{ data: { configs: { name: string; content: string }[] } }>,
 }

@@ -1,4 +1,3 @@
-import * as http from '@/core/api/http'
 import { get, post, put } from './endpoint'
 import type { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId } from './taskIds'
 
@@ -31,20 +30,22 @@ export type TaskRecord = {
 }
 
 export const taskApi = {
-  creatUserTask: (app_version: string) => http.post<void>('task/all', { app_version }),
+  creatUserTask: (app_version: string) => post('task/all')<void>({ app_version }),
   /** `belongs` 2 asks for the activity tasks. */
-  getTaskList: get<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>('task/all'),
-  getReword: get<void, { task_id: number }>('task/reward'),
-  getVipReword: get<void, { task_id: number }>('task/vip/reward'),
-  getTaskAwardNew: (task_id: number) => http.get<void>('task/reward/new', { task_id }),
-  postStarActiveAll: post('task/reward/new/star_active'),
-  updateTaskStatusByTaskId: put<void, { tasking_id: number; tasking_status: typeof TaskStatus.done }>(
-    'task/progress/id/tasking',
-  ),
-  updateTaskStatusByTemplateId: put<void, Done<typeof TaskTemplateId>>('task/progress/id/template'),
-  updateGameStatusByTemplateId: put<void, Done<typeof TicketTemplateId>>('competition/ticket/progress/id/template'),
-  addActivityTaskStatus: put<void, Done<typeof ActivityTaskTemplateId>>(
-    'activities/activity/task/progress/template_id',
-  ),
-  postTicketTask: post('competition/task/ticket/all'),
+  getTaskList: get('task/all')<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>,
+  getReword: get('task/reward')<void, { task_id: number }>,
+  getVipReword: get('task/vip/reward')<void, { task_id: number }>,
+  getTaskAwardNew: (task_id: number) => get('task/reward/new')<void>({ task_id }),
+  postStarActiveAll: post('task/reward/new/star_active')<void>,
+  updateTaskStatusByTaskId: put('task/progress/id/tasking')<
+    void,
+    { tasking_id: number; tasking_status: typeof TaskStatus.done }
+  >,
+  updateTaskStatusByTemplateId: put('task/progress/id/template')<void, Done<typeof TaskTemplateId>>,
+  updateGameStatusByTemplateId: put('competition/ticket/progress/id/template')<void, Done<typeof TicketTemplateId>>,
+  addActivityTaskStatus: put('activities/activity/task/progress/template_id')<
+    void,
+    Done<typeof ActivityTaskTemplateId>
+  >,
+  postTicketTask: post('competition/task/ticket/all')<void>,
 }

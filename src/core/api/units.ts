@@ -19,11 +19,11 @@ export type UnitProgress = {
 export type SemesterKnowledgeProgress = { data: { semester: number; units: UnitProgress[] } }
 
 export const knowledgeMapApi = {
-  getSemesterKnowledgeProgress: get<SemesterKnowledgeProgress, PointsOf>('ai/semester_knowledge_progress'),
-  getAllUnitInfos: get<
+  getSemesterKnowledgeProgress: get('ai/semester_knowledge_progress')<SemesterKnowledgeProgress, PointsOf>,
+  getAllUnitInfos: get('unit/all_unit_info')<
     { unit_list: { unit_num: number; unit_name: string }[] },
     { term: number; publisher: number; dontNeedAuth?: boolean }
-  >('unit/all_unit_info'),
+  >,
 }
 
 export type ZsdVideoChapter = { chatname: string; zsds: KnowledgePoint[]; videos?: VideoInfo[] }
@@ -31,10 +31,10 @@ export type ZsdVideoUnit = { unitid: number; unitname: string; chats: ZsdVideoCh
 export type ZsdVideoTree = { data: { units: ZsdVideoUnit[] } }
 
 export const unitVideoApi = {
-  getUnitList: get<ZsdVideoTree, PointsOf>('ai/semester/zsd/videos'),
+  getUnitList: get('ai/semester/zsd/videos')<ZsdVideoTree, PointsOf>,
   getChickensoup: get('home/mottoes'),
-  getVideoListTimes: get<
+  getVideoListTimes: get('home/videos/views')<
     { vvs_list: { video_name: string; views: number }[] },
     TermPosition & { dontNeedAuth?: boolean }
-  >('home/videos/views'),
+  >,
 }

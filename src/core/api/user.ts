@@ -1,4 +1,3 @@
-import * as http from '@/core/api/http'
 import type { AvatarFrame } from '@/core/store'
 import { get, post, put } from './endpoint'
 import type { MedalRank } from './home'
@@ -13,29 +12,30 @@ export type Completion = {
 }
 
 export const userApi = {
-  getPublisherList: () => http.get<{ publisher_list: number[] }>('unit/publisher', { dontNeedAuth: true }),
+  getPublisherList: () => get('unit/publisher')<{ publisher_list: number[] }>({ dontNeedAuth: true }),
   getTermList: ({ publisher }: { publisher: number }) =>
-    http.get<{ term_list: number[] }>('unit/term', { publisher, dontNeedAuth: true }),
-  updateUserInfo: put<void, { user_nickname: string; user_avatar: string }>('user/user_name_avatar'),
-  updateStudyInfo: put<void, { publisher: number; term: number; study_unit_num: number; role: number }>(
-    'user/study_info',
-  ),
-  loginOut: post('auth/logout'),
+    get('unit/term')<{ term_list: number[] }>({ publisher, dontNeedAuth: true }),
+  updateUserInfo: put('user/user_name_avatar')<void, { user_nickname: string; user_avatar: string }>,
+  updateStudyInfo: put('user/study_info')<
+    void,
+    { publisher: number; term: number; study_unit_num: number; role: number }
+  >,
+  loginOut: post('auth/logout')<void>,
   /** In rising order. */
-  getMedalRankList: get<{ medal_rank_list: MedalRank[] }>('medal/medal_rank_list'),
+  getMedalRankList: get('medal/medal_rank_list')<{ medal_rank_list: MedalRank[] }>,
   /** The second part of `q_num` (parts are joined by "-") is the unit's number. */
   getLastStudyInfo: (semester: number, publisher: number) =>
-    http.get<{ q_num?: string; knowledge_name?: string }>('user/specified_semester_latest_practice_record', {
+    get('user/specified_semester_latest_practice_record')<{ q_num?: string; knowledge_name?: string }>({
       semester,
       publisher,
     }),
-  getCompletion: get<Completion>('otr/study/completion'),
-  getUserStars: get<{ stars: number }>('user/star/values'),
+  getCompletion: get('otr/study/completion')<Completion>,
+  getUserStars: get('user/star/values')<{ stars: number }>,
   /** `progress` is the whole percentage watched; the answer's stars are those that it earned. */
-  videoFinish: put<{ stars: number }, TermPosition & { video_name: string; progress: number }>('user/video/completion'),
-  changeAvatar: put<void, { url?: string }>('user/change_user_avatar'),
-  getAvatarInfo: get<{ f_id: AvatarFrame['f_id']; frame_limit_info: AvatarFrame[] }>('user/user_avatar_frame'),
-  changeAvatarframe: put<void, { f_id: AvatarFrame['f_id'] }>('user/change_user_avatar_frame_20220616'),
-  updateStudyInfoV2: put<void, { publisher: number; grade: number; role: number }>('user/study_info/v2'),
-  getInterstTags: get<{ child: InterestTags[]; parent: InterestTags[] }>('user/interest/tags_role'),
+  videoFinish: put('user/video/completion')<{ stars: number }, TermPosition & { video_name: string; progress: number }>,
+  changeAvatar: put('user/change_user_avatar')<void, { url?: string }>,
+  getAvatarInfo: get('user/user_avatar_frame')<{ f_id: AvatarFrame['f_id']; frame_limit_info: AvatarFrame[] }>,
+  changeAvatarframe: put('user/change_user_avatar_frame_20220616')<void, { f_id: AvatarFrame['f_id'] }>,
+  updateStudyInfoV2: put('user/study_info/v2')<void, { publisher: number; grade: number; role: number }>,
+  getInterstTags: get('user/interest/tags_role')<{ child: InterestTags[]; parent: InterestTags[] }>,
 }

@@ -1,4 +1,3 @@
-import * as http from '@/core/api/http'
 import { get, post } from './endpoint'
 import type { GradePosition } from './records'
 
@@ -52,14 +51,13 @@ export type VideoFeedback = {
   part_id?: string | number
 }
 
-export const getVideoList = get<{ data: VideoList }, GradePosition>('ai/video_list')
+export const getVideoList = get('ai/video_list')<{ data: VideoList }, GradePosition>
 export const videoApi = { getVideoList }
 
-export const getRecommendVideos = get<{ videos: RecommendedVideo[] }>('py/course/recommend/videos')
+export const getRecommendVideos = get('py/course/recommend/videos')<{ videos: RecommendedVideo[] }>
 /** `times` are the seconds watched since the last report. */
-export const postVideoRecord = (vnum: string | number, times: number) =>
-  http.post<void>('home/video_play', { vnum, times })
-export const pyVideoFeedback = post<void, VideoFeedback>('py/course/feedback/video')
+export const postVideoRecord = (vnum: string | number, times: number) => post('home/video_play')<void>({ vnum, times })
+export const pyVideoFeedback = post('py/course/feedback/video')<void, VideoFeedback>
 
 /** A question that stands in a video has been answered. */
 export const questionEnd = (
@@ -73,7 +71,7 @@ export const questionEnd = (
   time_elapsed: number,
   param1: string | number,
 ) =>
-  http.post<void>('aiedu/question/next', {
+  post('aiedu/question/next')<void>({
     do_type,
     name_id,
     timuindex,

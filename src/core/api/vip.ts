@@ -1,4 +1,3 @@
-import * as http from '@/core/api/http'
 import { get, post } from './endpoint'
 import type { GradePosition, OrNone } from './records'
 
@@ -17,11 +16,11 @@ type PlanTask = { type: number; name: string; percent: number }
 export type StudyPlan = GradePosition & { days: { dayid: number; tasks: PlanTask[] }[] }
 
 export const vipApi = {
-  isVip: get<VipInfo, Record<string, unknown>>('vip/user_vip_info'),
-  getVipInfo: get<VipInfo, Record<string, unknown>>('vip/user_vip_info'),
-  redeemCodeVip: post<void, { redeem_code: string }>('vip/redeem_code'),
-  getPlan: get<OrNone<{ data: StudyPlan }>, { dayid?: number }>('ai/plan'),
-  planFeedback: post<void, { dayid?: number; results?: (PlanTask & { finish_num: number })[] }>('ai/plan_feedback'),
+  isVip: get('vip/user_vip_info')<VipInfo, Record<string, unknown>>,
+  getVipInfo: get('vip/user_vip_info')<VipInfo, Record<string, unknown>>,
+  redeemCodeVip: post('vip/redeem_code')<void, { redeem_code: string }>,
+  getPlan: get('ai/plan')<OrNone<{ data: StudyPlan }>, { dayid?: number }>,
+  planFeedback: post('ai/plan_feedback')<void, { dayid?: number; results?: (PlanTask & { finish_num: number })[] }>,
   getWrongHistory: ({ dayid }: { dayid?: number } = {}) =>
-    http.get<{ done: unknown[] }>('vip/wrong_task', { day_id: dayid }),
+    get('vip/wrong_task')<{ done: unknown[] }>({ day_id: dayid }),
 }

@@ -18,13 +18,14 @@ export type WrongStatistics = {
   distribution: { sum: number; classification: { name: string; count: number }[] }
 }
 
-export const getMonthList = get<{ month_list: string[] }>('wrong/month_list')
-export const getNewMonthList = get<{ month_list: string[] }>('wrong/month_list_new')
-export const getWrongHistory = get<{ history: WrongQuestion[] }, Page>('wrong/history')
-export const getWrongList = get<{ wrong_list: NewWrongQuestion[] }, Page>('wrong/wrong_list_new')
-export const getNewStatistics = get<WrongStatistics>('wrong/wrong_statistics_new')
+export const getMonthList = get('wrong/month_list')<{ month_list: string[] }>
+export const getNewMonthList = get('wrong/month_list_new')<{ month_list: string[] }>
+export const getWrongHistory = get('wrong/history')<{ history: WrongQuestion[] }, Page>
+export const getWrongList = get('wrong/wrong_list_new')<{ wrong_list: NewWrongQuestion[] }, Page>
+export const getNewStatistics = get('wrong/wrong_statistics_new')<WrongStatistics>
 /** A question that many got wrong: `nums` of them. Without an `id` there is none. */
-export const getNewWrongHigh = get<Partial<NewWrongQuestion & { nums: number }>>('wrong/high_frequency_fallible_new')
-export const getknowledge_info = get<{ data: Omit<GradePosition, 'publisher'> }, { knowledge: string }>(
-  'ai/knowledge_info',
-)
+export const getNewWrongHigh = get('wrong/high_frequency_fallible_new')<Partial<NewWrongQuestion & { nums: number }>>
+export const getknowledge_info = get('ai/knowledge_info')<
+  { data: Omit<GradePosition, 'publisher'> },
+  { knowledge: string }
+>

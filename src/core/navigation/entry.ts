@@ -1,5 +1,5 @@
 import { getPageChName, type RouteName } from './routes'
-import { navigate, navigationRef } from './service'
+import { navigationRef, untyped } from './service'
 
 /** The root tabs, in the order of their bar. */
 export type TabKey = 'home' | 'studyCenter' | 'gameCenter' | 'StarCenter' | 'UserPage'
@@ -56,6 +56,6 @@ export function entryNavigateFn(
   if (type === 1) navigation.setParams({ tabPage: target, ...(part && { desc: part }) })
   setTimeout(() => {
     navigation.setParams({ tabPage: undefined, ...(part && { desc: undefined }) })
-    navigate(type === 1 ? 'index' : target, params)
+    untyped.navigate(type === 1 ? 'index' : target, params)
   }, 0)
 }

@@ -1,3 +1,7 @@
 export * from './entry'
+export type * from './params'
 export * from './routes'
 export * from './service'
+export * from './useFocusedEffect'
+export * from './useIsOnTop'
+export * from './useParams'

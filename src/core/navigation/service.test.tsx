@@ -1,12 +1,12 @@
 import { act } from 'react-test-renderer'
 import { openScreens } from '@/testing/openScreens'
-import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams } from '.'
+import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams, untyped } from '.'
 
 /** The app with these screens open, the bottom one first. */
 function open(...names: RouteName[]) {
   openScreens(names)
   act(() =>
-    reset(
+    untyped.reset(
       0,
       names.map((name) => ({ name, params: { from: 'the test' } })),
     ),

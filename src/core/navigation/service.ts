@@ -1,9 +1,12 @@
 import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/native'
 import { onceWithin } from '@/core/utils/onceWithin'
+import type { ParamsOf, StackEntry } from './params'
 import { type RouteName, routeTable } from './routes'
 
 type Params = Record<string, unknown>
-type Screen = { name: string; params?: object }
+
+/** A screen that is already in the stack. Its key keeps it mounted through a reset. */
+type OpenScreen = { key: string; name: string; params?: object }
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
@@ -11,38 +14,48 @@ const pageNameOf = (name?: string) => routeTable.find((row) => row.name === name
 
 const isFirstCall = onceWithin(500)
 
-/**
- * Opens a screen, or goes back to it where it is open already. Of calls within half a second only the first acts.
- * It writes into the caller's own record: `source`, the page that the user comes from, and what analytics reads.
- */
-export function navigate(name: RouteName, params: Params) {
-  if (!isFirstCall() || !navigationRef.isReady()) return
+/** The same calls without type checks, for route names and params that come from servers, pushes and hosted pages. */
+export const untyped = {
+  navigate(name: string, params: Params) {
+    if (!isFirstCall() || !navigationRef.isReady()) return
 
-  const from = pageNameOf(navigationRef.getCurrentRoute()?.name)
-  if (from && !params.source) params.source = from
+    const from = pageNameOf(navigationRef.getCurrentRoute()?.name)
+    if (from && !params.source) params.source = from
 
-  // Names also come from servers and pages, and some name no screen.
-  const title = pageNameOf(name)
-  if (!title) return
-  params.sensorsdataparams = { $title: title, source: params.source }
-  navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
+    const title = pageNameOf(name)
+    if (!title) return
+    params.sensorsdataparams = { $title: title, source: params.source }
+    navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
+  },
+
+  reset(index: number, routes: { name: string; params?: object }[]) {
+    if (navigationRef.isReady()) navigationRef.reset({ index, routes })
+  },
+
+  redirect(name: string, params: Params) {
+    const routes = navigationRef.current?.getRootState()?.routes
+    if (routes) untyped.reset(0, [...routes.slice(0, -1), { name, params }])
+  },
 }
+
+/**
+ * Opens a screen, or goes back to it if it is already open. Further calls within 500 ms are dropped.
+ * Stamps `source` and the analytics fields on the caller's own record.
+ */
+export const navigate = <Name extends RouteName>(name: Name, params: ParamsOf<Name>) =>
+  untyped.navigate(name, params as Params)
+
+/** Replaces the top screen. */
+export const redirect = <Name extends RouteName>(name: Name, params: ParamsOf<Name>) =>
+  untyped.redirect(name, params as Params)
+
+/** Replaces the whole stack, bottom screen first. */
+export const reset = (index: number, routes: (StackEntry | OpenScreen)[]) => untyped.reset(index, routes)
 
 export function back() {
   if (navigationRef.current?.canGoBack()) navigationRef.goBack()
 }
 
-/** Replaces the whole stack, the bottom screen first. The last one shows. */
-export function reset(index: number, routes: Screen[]) {
-  if (navigationRef.isReady()) navigationRef.reset({ index, routes })
-}
-
 export function setParams(params: Params) {
   if (navigationRef.isReady()) navigationRef.setParams(params)
-}
-
-/** Replaces the top screen. */
-export function redirect(name: string, params: Params) {
-  const routes = navigationRef.current?.getRootState()?.routes
-  if (routes) reset(0, [...routes.slice(0, -1), { name, params }])
 }

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { type DependencyList, type EffectCallback, useCallback } from 'react'
 
-/** Runs when the screen comes to the front, and anew when one of the causes changes while it is there. */
-export function useFocusedEffect(effect: EffectCallback, causes: DependencyList) {
-  // Left to itself, the compiler keeps only those causes that the effect reads.
+/** An effect that runs while the screen is on top: on each focus, and again when a dependency changes. */
+export function useFocusedEffect(effect: EffectCallback, deps: DependencyList) {
+  // React Compiler drops dependencies that the callback doesn't read.
   'use no memo'
-  // For the same reason its callers may bring the same effect after another cause: only a new function runs again.
-  useFocusEffect(useCallback(() => effect(), causes))
+  // Wrapped, because a compiled caller may pass the same function again although a dependency has changed.
+  useFocusEffect(useCallback(() => effect(), deps))
 }

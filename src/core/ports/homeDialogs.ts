@@ -5,6 +5,3 @@ export const openSignIn = lateBound<(on: { claim: (rewardId: number) => void; cl
 
 /** Takes the code of a card or an order. */
 export const openRedeemCode = lateBound<() => void>()
-
-/** Goes on once a grown-up has shown that they are one. */
-export const askParent = lateBound<(goOn: () => void) => void>()

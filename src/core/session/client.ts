@@ -56,3 +56,11 @@ export const detailOf = (failure: unknown) => {
   return detail ?? data?.detail ?? response?.data?.detail
 }
 export const detailCode = (failure: unknown) => detailOf(failure)?.code
+
+/** The server's message for a failure, or `fallback` where it gave none. */
+export function messageOf(failure: unknown, fallback: string) {
+  const detail = detailOf(failure)
+  // A validation error carries a list of reasons.
+  const message: unknown = Array.isArray(detail) ? detail[0]?.msg : detail?.msg
+  return typeof message === 'string' && message !== '' ? message : fallback
+}

@@ -1,8 +1,9 @@
 import { useEffect } from 'react'
 import { type SemesterKnowledgeProgress, userApi } from '@/core/api'
-import { useGet } from '@/core/api/cache'
+import { useCachedRequest } from '@/core/api/useRequest'
 import { termProgress } from '@/core/learning/termProgress'
 import { selectUserInfo, type UserState, useAppSelector } from '@/core/store'
+import { listOf } from '@/core/utils/safe'
 
 type LastStudy = UserState['lastStudyInfo']
 
@@ -19,12 +20,20 @@ async function fetchLastStudy(semester: number, publisher: number): Promise<Last
  */
 export function useTermProgress(onLastStudy: (last: LastStudy) => void) {
   const user = useAppSelector(selectUserInfo)
-  const [body, status] = useGet<SemesterKnowledgeProgress>(...termProgress(user))
-  const progress = body?.data
+  const request = useCachedRequest<SemesterKnowledgeProgress>(...termProgress(user))
+  const progress = request.data?.data
+  const isFresh = !request.isFetching && !request.hasFailed
 
   useEffect(() => {
-    if (status === 'done' && progress) fetchLastStudy(progress.semester, user.publisher).then(onLastStudy, () => {})
-  }, [status, progress])
+    if (isFresh && progress) fetchLastStudy(progress.semester, user.publisher).then(onLastStudy, () => {})
+  }, [isFresh, progress])
 
-  return { units: progress?.units ?? [], isLoading: status === 'fetching' }
+  const units = listOf(progress?.units)
+  // A reload shows the spinner again, so that no outdated count is on screen meanwhile.
+  return {
+    ...request,
+    data: request.data && !request.isFetching ? units : undefined,
+    units,
+    isLoading: request.isFetching,
+  }
 }

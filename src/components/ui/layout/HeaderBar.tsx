@@ -23,7 +23,7 @@ import { switchNumUnit } from '@/core/utils/format'
 import switchUnit from '@/pages/assets/switch-unit.svg'
 import { BackArrow } from './BackArrow'
 
-type Props = {
+export type HeaderBarProps = {
   text?: string
   isCenter?: boolean
   /** Colours of the theme instead of white on dark. */
@@ -57,7 +57,7 @@ function useIsSkippingLogin(from?: string) {
   return isSkipping
 }
 
-export function HeaderBar(props: Props) {
+export function HeaderBar(props: HeaderBarProps) {
   const { backgroundColor, noNeedPadding = false, showStar = false } = props
   const margin = noNeedPadding ? 0 : LEFT_SPACE
   return (
@@ -86,7 +86,7 @@ function Title({
   changeUnit,
   showStar = false,
   margin,
-}: Props & { margin: number }) {
+}: HeaderBarProps & { margin: number }) {
   const theme = useTheme(isTheme)
   // The title never runs under the buttons; a centred one stays in the middle of the screen.
   const right = margin + scaleSize(showStar ? 220 : 100)
@@ -119,7 +119,14 @@ function Title({
   )
 }
 
-function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg, leftBtnColor, from }: Props) {
+function BackButton({
+  isBackButton = true,
+  isTheme,
+  handleBack = back,
+  leftBtnBg,
+  leftBtnColor,
+  from,
+}: HeaderBarProps) {
   const theme = useTheme(isTheme)
   const canSkip = useAppSelector(selectshowSkip)
   const isSkipping = useIsSkippingLogin(from)
@@ -142,7 +149,7 @@ function BackButton({ isBackButton = true, isTheme, handleBack = back, leftBtnBg
   )
 }
 
-function StarButton({ isTheme, from, starHandle, guideShow = false }: Props) {
+function StarButton({ isTheme, from, starHandle, guideShow = false }: HeaderBarProps) {
   const theme = useTheme(isTheme)
   const isLogin = useAppSelector(selectIsLogin)
   const stars = useAppSelector(selectUserStars)

@@ -14,6 +14,7 @@ export const percentDone = ({ finish_num, zsd_num }: UnitProgress) =>
 export const RING = 166
 /** The room that each row of the path takes. */
 export const ROW = 320
+export const rowsOf = (units: UnitProgress[]) => Math.ceil(units.length / 2)
 const COLUMNS = hd([0, 262, 524, 262], [0, 300, 610, 300])
 export const PATH_WIDTH = Math.max(...COLUMNS) + RING
 

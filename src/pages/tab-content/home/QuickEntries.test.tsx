@@ -1,5 +1,7 @@
 import { act } from 'react-test-renderer'
-import { askParent, openRedeemCode } from '@/core/ports/homeDialogs'
+import { ParentGate } from '@/components/parent-gate'
+import { ParentVerifyModal } from '@/components/parent-gate/ParentVerifyModal'
+import { openRedeemCode } from '@/core/ports/homeDialogs'
 import { setIosFlag, store } from '@/core/store'
 import * as system from '@/platform/os'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -12,22 +14,30 @@ test.each([
   { os: 'ios', isInAppReview: false, vip: 'pay centre', code: 'check, dialog' },
   { os: 'ios', isInAppReview: true, vip: 'check, pay centre', code: 'no such entry' },
 ] as const)(
-  'on $os (examined: $isInAppReview) VIP leads to $vip, a redeem code to $code',
+  'on $os (in review: $isInAppReview) VIP leads to $vip, a redeem code to $code',
   ({ os, isInAppReview, ...way }) => {
     jest.replaceProperty(system, 'os', os)
     act(() => void store.dispatch(setIosFlag(isInAppReview)))
-    const app = openScreens(['index'], { index: QuickEntries })
+    const app = openScreens(['index'], {
+      index: () => (
+        <>
+          <QuickEntries />
+          <ParentGate />
+        </>
+      ),
+    })
     const steps: string[] = []
     openRedeemCode.is(() => steps.push('dialog'))
-    askParent.is((goOn) => {
-      steps.push('check')
-      goOn()
-    })
     const press = (name: string) => {
       steps.length = 0
       const [entry] = app.root.findAll(({ props }) => props.name === name && props.onPress)
       if (!entry) return 'no such entry'
       act(() => entry.props.onPress())
+      const check = app.root.findByType(ParentVerifyModal).props
+      if (check.show) {
+        steps.push('check')
+        act(() => check.onSuccess())
+      }
       if (topScreen()[0] === 'payCenter') steps.push('pay centre')
       return steps.join(', ')
     }

@@ -7,8 +7,9 @@ import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
+import { useParentGate } from '@/components/parent-gate'
 import { navigate } from '@/core/navigation'
-import { askParent, openRedeemCode, openSignIn } from '@/core/ports/homeDialogs'
+import { openRedeemCode, openSignIn } from '@/core/ports/homeDialogs'
 import { selectIosFlag, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
@@ -17,8 +18,6 @@ import { useHome } from './data'
 import { loadGift, loadStars } from './requests'
 import { wantsAttention } from './rules'
 import { Wobble } from './Wobble'
-
-const guard = (needsParent: boolean, open: () => void) => (needsParent ? askParent(open) : open())
 
 const openPayCentre = () => navigate('payCenter', { 来源: '首页' })
 
@@ -44,6 +43,8 @@ export function QuickEntries() {
   const hasSeenOffer = useHome('hasSeenOffer')
   const hasGift = useHome('hasGift')
   const isIos = os === 'ios'
+  const guardPayCentre = useParentGate(isIos && isInAppReview)
+  const guardRedeemCode = useParentGate(isIos)
 
   return (
     <View style={s.row}>
@@ -64,8 +65,10 @@ export function QuickEntries() {
           <Image source={money} style={s.money} />
         </Pressable>
       )}
-      <Entry name="VIP" event="vip" icon={crown} onPress={() => guard(isIos && isInAppReview, openPayCentre)} />
-      {!(isIos && isInAppReview) && <Entry name="兑换码" icon={ticket} onPress={() => guard(isIos, openRedeemCode)} />}
+      <Entry name="VIP" event="vip" icon={crown} onPress={() => guardPayCentre(openPayCentre)} />
+      {!(isIos && isInAppReview) && (
+        <Entry name="兑换码" icon={ticket} onPress={() => guardRedeemCode(openRedeemCode)} />
+      )}
       <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={signIn} />
       <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
     </View>

@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+/** A longer delay overflows `setTimeout`, which then fires at once. */
+const LONGEST_DELAY = 2 ** 31 - 1
+
+type Options = {
+  /** Called once for each deadline, also while paused. */
+  onEnd?: () => void
+  /** Stops the re-renders, for a hidden screen. The time runs on. */
+  isPaused?: boolean
+  /** The step of the display, in ms. */
+  step?: number
+}
+
+/**
+ * The ms left until `deadline` (a `Date.now()` time), rounded up to a whole step; 0 without a deadline. It re-renders
+ * its component at every step, so call it in the one that shows the text.
+ */
+export function useCountdown(deadline: number | undefined, { onEnd, isPaused = false, step = 1000 }: Options = {}) {
+  // Reads the clock while rendering, which React Compiler would memoise.
+  'use no memo'
+  const [, setTick] = useState(0)
+  const end = useEffectEvent(() => onEnd?.())
+  const isRunning = deadline !== undefined && Number.isFinite(deadline)
+  const left = () => (isRunning ? Math.max(0, deadline - Date.now()) : 0)
+
+  useEffect(() => {
+    if (!isRunning) return
+    let timer: ReturnType<typeof setTimeout>
+    const wait = () => {
+      timer = setTimeout(() => (left() > 0 ? wait() : end()), Math.min(left(), LONGEST_DELAY))
+    }
+    wait()
+    return () => clearTimeout(timer)
+  }, [deadline])
+
+  useEffect(() => {
+    if (isPaused || !isRunning) return
+    let timer: ReturnType<typeof setTimeout>
+    const wait = () => {
+      timer = setTimeout(
+        () => {
+          setTick((tick) => tick + 1)
+          if (left() > 0) wait()
+        },
+        left() && (left() % step || step),
+      )
+    }
+    wait()
+    return () => clearTimeout(timer)
+  }, [deadline, isPaused, step])
+
+  return Math.ceil(left() / step) * step
+}

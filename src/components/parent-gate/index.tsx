@@ -1,0 +1,56 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useContext, useEffect, useId, useSyncExternalStore } from 'react'
+import { ParentVerifyModal } from './ParentVerifyModal'
+
+type Check = { askedBy: string; onPass: () => void; onClose?: () => void }
+
+let pending: Check | undefined
+const listeners = new Set<() => void>()
+
+function setPending(check?: Check) {
+  pending = check
+  for (const listener of listeners) listener()
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+/** Hides the dialog and reports the outcome, once. */
+function finish(outcome: 'onPass' | 'onClose') {
+  const check = pending
+  setPending(undefined)
+  check?.[outcome]?.()
+}
+
+/**
+ * Returns `guard(onPass, onClose?)`, which runs `onPass` at once or, if `isNeeded`, after the parental check.
+ * The check goes away with the screen that asked. A dialog that stays mounted while hidden passes its `isShown`.
+ */
+export function useParentGate(isNeeded: boolean, isShown = true) {
+  const id = useId()
+  const navigation = useContext(NavigationContext)
+
+  useEffect(() => {
+    if (!isShown) return
+    const withdraw = () => {
+      if (pending?.askedBy === id) finish('onClose')
+    }
+    const stopListening = navigation?.addListener('blur', withdraw)
+    return () => {
+      stopListening?.()
+      withdraw()
+    }
+  }, [id, navigation, isShown])
+
+  return (onPass: () => void, onClose?: () => void) =>
+    isNeeded ? setPending({ askedBy: id, onPass, onClose }) : onPass()
+}
+
+/** The app's one parental check, mounted at the root. */
+export function ParentGate() {
+  const isShown = useSyncExternalStore(subscribe, () => pending !== undefined)
+  const close = () => finish('onClose')
+  return <ParentVerifyModal show={isShown} onSuccess={() => finish('onPass')} onClose={close} onBcakdropPress={close} />
+}

@@ -1,0 +1,50 @@
+import X from 'lucide-react-native/icons/x'
+import type { ComponentProps, ReactNode } from 'react'
+import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { ModalFrame } from './ModalFrame'
+
+type Props = Omit<ComponentProps<typeof ModalFrame>, 'style'> & {
+  title?: string
+  titleStyle?: StyleProp<TextStyle>
+  /** Shows a close icon in the card's corner. */
+  onClose?: () => void
+  /** On the backdrop below the card, such as "点击空白区域返回". */
+  hint?: string
+  /** On the backdrop below the card, for anything else. */
+  footer?: ReactNode
+  /** For the card. */
+  style?: StyleProp<ViewStyle>
+}
+
+/** A white card in the middle of the modal frame. */
+export function DialogCard({ title, titleStyle, onClose, hint, footer, style, children, ...frame }: Props) {
+  return (
+    <ModalFrame {...frame}>
+      <View style={[s.card, style]}>
+        {title !== undefined && (
+          <Text role="heading" style={[s.title, titleStyle]}>
+            {title}
+          </Text>
+        )}
+        {children}
+        {onClose && (
+          <Pressable role="button" aria-label="关闭" onPress={() => onClose()} style={s.close}>
+            <X size={scaleSize(46)} color={colors.textHint} />
+          </Pressable>
+        )}
+      </View>
+      {hint !== undefined && <Text style={s.hint}>{hint}</Text>}
+      {footer}
+    </ModalFrame>
+  )
+}
+
+const s = sheet({
+  card: { alignItems: 'center', width: 600, padding: 48, borderRadius: 48, backgroundColor: colors.card },
+  title: { fontSize: 36, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
+  close: { position: 'absolute', top: 10, right: 20, padding: 20 },
+  hint: { marginTop: 32, fontSize: 26, color: colors.white, pointerEvents: 'none' },
+})

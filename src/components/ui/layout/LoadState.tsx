@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, Text, View } from 'react-native'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { Mascot } from '@/components/ui/Mascot'
+import type { RequestState } from '@/core/api/useRequest'
+import { colors } from '@/core/style/colors'
+import { sheet } from '@/core/style/sheet'
+
+/** Of the background that it stands on. */
+type Tone = { tone?: 'light' | 'dark' }
+
+type Props<Data> = Tone & {
+  request: RequestState<Data>
+  /** Shown instead of the children when there is nothing: a text for the mascot to say, or a view of its own. */
+  empty?: ReactNode
+  /** By default, a list without items is empty. */
+  isEmpty?: (data: Data) => boolean
+  children: (data: Data) => ReactNode
+}
+
+const hasNoItems = (data: unknown) => Array.isArray(data) && data.length === 0
+
+/** Renders a request: a spinner, a failure with its retry, the empty state, or the data. */
+export function LoadState<Data>({ request, empty, isEmpty = hasNoItems, tone, children }: Props<Data>) {
+  const { data, hasFailed, isFetching, reload } = request
+  if (data === undefined && isFetching) return <Spinner tone={tone} />
+  if (data === undefined && hasFailed) return <LoadFailure tone={tone} onRetry={reload} />
+  // Without data at this point, the request is disabled or has found nothing.
+  if (data === undefined || (empty !== undefined && isEmpty(data))) {
+    return typeof empty === 'string' ? <EmptyState tone={tone} text={empty} /> : empty
+  }
+  return children(data)
+}
+
+export const Spinner = ({ tone }: Tone) => (
+  <View style={s.centre}>
+    <ActivityIndicator
+      accessibilityLabel="加载中"
+      size="large"
+      color={tone === 'dark' ? colors.white : colors.primary}
+    />
+  </View>
+)
+
+export const LoadFailure = ({ tone, onRetry }: Tone & { onRetry: () => void }) => (
+  <View style={s.centre}>
+    <Mascot mood="comforting" />
+    <Text style={[s.text, tone === 'dark' && s.onDark]}>网络开小差了</Text>
+    <PillButton text="刷新" fontSize={32} onPress={() => onRetry()} style={s.retry} />
+  </View>
+)
+
+export const EmptyState = ({ tone, text }: Tone & { text: string }) => (
+  <View style={s.centre}>
+    <Mascot mood="thinking" />
+    <Text style={[s.text, tone === 'dark' && s.onDark]}>{text}</Text>
+  </View>
+)
+
+const s = sheet({
+  centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 48 },
+  text: { fontSize: 30, color: colors.textSecondary, textAlign: 'center' },
+  onDark: { color: colors.white },
+  retry: { width: 320, height: 88, marginTop: 16 },
+})

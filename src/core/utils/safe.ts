@@ -1,0 +1,17 @@
+// For making a response safe where it arrives, so that components need no guards.
+
+/** A list without its null entries; empty for anything that is no list. */
+export const listOf = <Item>(list: readonly (Item | null | undefined)[] | null | undefined): Item[] =>
+  Array.isArray(list) ? list.filter((item) => item !== null && item !== undefined) : []
+
+/** A finite number, also from numeric text. */
+export function numberOf(value: unknown, fallback = 0) {
+  const number = typeof value === 'string' ? Number.parseFloat(value) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : fallback
+}
+
+/** Text to show: empty for anything but text or a finite number. */
+export const textOf = (value: unknown) => (typeof value === 'string' || Number.isFinite(value) ? String(value) : '')
+
+/** A fraction of nothing is 0. */
+export const fractionOf = (part: number, whole: number) => (whole > 0 ? part / whole : 0)
