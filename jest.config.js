@@ -2,6 +2,8 @@ const { getWebPreset } = require('jest-expo/config')
 
 const { displayName, ...preset } = getWebPreset()
 const babel = preset.transform['\\.[jt]sx?$']
+/** The app's own files go through React Compiler, as they do in a build. */
+const compiled = [babel[0], { caller: { ...babel[1].caller, supportsReactCompiler: true } }]
 
 /** Packages that ship what Jest can't run as it is: ES modules, or pictures. */
 const transformed = [
@@ -18,6 +20,10 @@ module.exports = {
   // First, or the preset's rule for phones answers for packages that aren't transformed.
   moduleNameMapper: { '^react-native$': 'react-native-web', ...preset.moduleNameMapper },
   testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
-  transform: { '\\.m?[jt]sx?$': babel, '\\.(webp|svg|png|wav)$': './scripts/jest/picture.js' },
+  transform: {
+    '^(?!.*(node_modules|\\.test\\.)).*/src/.*\\.tsx?$': compiled,
+    '\\.m?[jt]sx?$': babel,
+    '\\.(webp|svg|png|wav)$': './scripts/jest/picture.js',
+  },
   transformIgnorePatterns: [`/node_modules/(?!(${transformed.join('|')}))`],
 }

@@ -1,4 +1,4 @@
-import { test as base, expect } from '@playwright/test'
+import { test as base, expect, type Page } from '@playwright/test'
 import { demoLogin, type Sandbox } from '../sandbox'
 import { startServer } from '../scripts/server'
 
@@ -11,8 +11,8 @@ type App = {
   sandbox: Sandbox
   /** Starts the app, on the phone that the query describes: `open('os=ios')`. `window.phone` is there afterwards. */
   open: (query?: string) => Promise<void>
-  /** Starts the app for the first time and logs in. */
-  enter: (query?: string) => Promise<void>
+  /** Starts the app for the first time and logs in, by default to the demo account. */
+  enter: (query?: string, login?: typeof demoLogin) => Promise<void>
 }
 
 export const test = base.extend<App, { server: Server }>({
@@ -48,13 +48,42 @@ export const test = base.extend<App, { server: Server }>({
       await page.waitForFunction(() => document.getElementById('root')?.textContent)
     }),
   enter: ({ page, open }, use) =>
-    use(async (query) => {
+    use(async (query, login = demoLogin) => {
       await open(query)
       await page.getByRole('button', { name: '同意', exact: true }).click()
-      await page.getByPlaceholder('请输入手机号').fill(demoLogin.phone)
-      await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
+      await page.getByPlaceholder('请输入手机号').fill(login.phone)
+      await page.getByPlaceholder('请输入验证码').fill(login.code)
       await page.getByRole('checkbox').click()
       await page.getByRole('button', { name: '登录', exact: true }).click()
       await expect(page.getByRole('tab').first()).toBeVisible()
     }),
 })
+
+/** A text must be the button's whole name; a pattern may match a part of it. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+export const hosted = (page: Page, path: string) => page.frameLocator(`iframe[title*="${path}"]`)
+
+export const isTablet = () => test.info().project.name === 'tablet'
+
+/** Presses Android's back key. */
+export const back = (page: Page) => page.evaluate(() => window.phone.back())
+
+/** Opens a route. `navigate` drops a call within 500 ms of the last one, so it is repeated until the route is on top. */
+export const show = (page: Page, route: string, params = {}) =>
+  page.waitForFunction(
+    ([name, given]) => {
+      if (window.phone.topRoute() !== name) window.phone.open(name, given)
+      return window.phone.topRoute() === name
+    },
+    [route, params] as const,
+    { polling: 100 },
+  )
+
+export const expectRoute = (page: Page, route: string) =>
+  expect.poll(() => page.evaluate(() => window.phone.topRoute())).toBe(route)
+
+/** How often the sandbox was asked: `requestCount(sandbox, 'GET task/all')`. */
+export const requestCount = (sandbox: Sandbox, request: string) =>
+  sandbox.requests().filter((one) => one === request).length

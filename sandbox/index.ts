@@ -8,7 +8,7 @@ import { pageAt } from './pages'
 import { createPeople } from './people'
 import { resource } from './resources'
 
-export { demoLogin, otherFamily } from './people'
+export { demoLogin, memberLogin, otherFamily } from './people'
 
 const AWAY = 'Sandbox-Away'
 const CLOCK_TOLERANCE = 10_000

@@ -1,9 +1,13 @@
 import { randomUUID } from 'node:crypto'
+import { DAY } from './accountState'
 import { type Account, refuse } from './family'
 import { type KeyPair, openField } from './keys'
 
 /** Always lets a newcomer in, into an account that has learnt already. */
 export const demoLogin = { phone: '13800000000', code: '246810' }
+
+/** The same for an account with a year of the higher membership. */
+export const memberLogin = { phone: '13800000001', code: '246810' }
 
 /** Stands for the WeChat account of another family that has learnt already, and has no phone number yet. */
 export const otherFamily = 'weixin-bear'
@@ -67,7 +71,7 @@ export function createPeople(keys: KeyPair) {
   /** A code serves once, for five minutes. */
   function takeCode(phone: string, code: string | undefined, now: number) {
     const sent = codes.get(phone)
-    const isDemo = phone === demoLogin.phone && code === demoLogin.code
+    const isDemo = [demoLogin, memberLogin].some((login) => login.phone === phone && login.code === code)
     if (!isDemo && (!sent || sent.code !== code || now - sent.at > 5 * MINUTE)) refuse(400, 4000002, '验证码错误')
     codes.delete(phone)
   }
@@ -75,6 +79,10 @@ export function createPeople(keys: KeyPair) {
   const demo = accountOf('phone_num', demoLogin.phone).account
   Object.assign(demo.user, { user_nickname: '小狐狸', term: 5, publisher: 1 })
   demo.stars = 120
+  const member = accountOf('phone_num', memberLogin.phone).account
+  Object.assign(member.user, { user_nickname: '小海豚', term: 5, publisher: 1 })
+  member.stars = 5000
+  member.vip = { expiration: Date.now() + 365 * DAY, name: '高级会员', rights: [{ id: 1 }], tvc: 200 }
   Object.assign(accountOf('wx', otherFamily).account.user, { user_nickname: '小熊', term: 3 })
 
   function clientKeyOf(secret: unknown) {

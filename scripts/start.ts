@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs'
-import { demoLogin } from '../sandbox'
+import { demoLogin, memberLogin } from '../sandbox'
 import { buildWebApp } from './run'
 import { startServer, tellCode, WEB_APP } from './server'
 
@@ -12,7 +12,12 @@ async function start() {
   console.log('Building the app…')
   const { ok, output } = await buildWebApp()
   if (!ok) throw new Error(output)
-  console.log(`\n  ${server.origin}\n  Log in with phone number ${demoLogin.phone} and code ${demoLogin.code}\n`)
+  console.log(`
+  ${server.origin}
+  Log in with phone number ${demoLogin.phone} and code ${demoLogin.code},
+  or as a member with ${memberLogin.phone} and ${memberLogin.code}.
+  Any other number starts a new account; its SMS code is printed here.
+`)
 }
 
 start().catch((error) => {

@@ -1,6 +1,7 @@
 import type { Family } from '../family'
 import { bindingFamily } from './bindings'
 import { courseFamily } from './courses'
+import { entryFamily } from './entries'
 import { homeFamily } from './home'
 import { noticeFamily } from './notices'
 import { progressFamily } from './progress'
@@ -18,6 +19,7 @@ import { wrongQuestionFamily } from './wrongQuestions'
 
 export const families: Family[] = [
   homeFamily,
+  entryFamily,
   userFamily,
   bindingFamily,
   vipFamily,

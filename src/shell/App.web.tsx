@@ -1,8 +1,9 @@
 import { lazy, Suspense } from 'react'
-import { untyped } from '@/core/navigation'
+import { navigationRef, untyped } from '@/core/navigation'
 import { phone } from '@/platform/phone'
 
 phone.open = (route, params = {}) => untyped.navigate(route, params)
+phone.topRoute = () => navigationRef.current?.getCurrentRoute()?.name
 
 /** In a browser `?gallery` shows the shared controls instead of the app. */
 const isGallery = new URLSearchParams(location.search).has('gallery')

@@ -50,6 +50,8 @@ function newPhone() {
     hasExited: false,
     /** Opens a screen by its route, as a link inside the app does; the app fills it in. */
     open: (_route: string, _params: Record<string, unknown> = {}) => {},
+    /** The name of the route on top. */
+    topRoute: (): string | undefined => undefined,
     /** Presses Android's back key. */
     back() {
       if (!phone.backListeners.toReversed().some((listener) => listener())) phone.hasExited = true
