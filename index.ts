@@ -1,13 +1,13 @@
+// Other modules are evaluated at their first use (metro.config.js). These must run at the start.
 import 'expo'
 import '@/platform/random'
 import '@/platform/fontScaling'
-import { AppRegistry } from 'react-native'
+import '@/core/crashReports'
+import '@/shell/reportUncaughtErrors'
+// They measure the screen once, while it is still upright.
+import '@/core/style/scaling'
+import '@/core/style/deviceMetrics'
+import { launch } from '@/platform/launch'
 import { App } from '@/shell/App'
 
-/** The app host starts the app by this name. */
-const APP_NAME = 'zornelApp'
-
-AppRegistry.registerComponent(APP_NAME, () => App)
-
-const page = globalThis.document?.getElementById('root')
-if (page) AppRegistry.runApplication(APP_NAME, { rootTag: page })
+launch(() => App)

@@ -1,15 +1,7 @@
 const { getWebPreset } = require('jest-expo/config')
+const { ignorePatterns, transformsFor } = require('./scripts/jest/transforms')
 
 const { displayName, ...preset } = getWebPreset()
-const babel = preset.transform['\\.[jt]sx?$']
-/** The app's own files go through React Compiler, as they do in a build. */
-const compiled = [babel[0], { caller: { ...babel[1].caller, supportsReactCompiler: true } }]
-
-/** Packages that ship what Jest can't run as it is: ES modules, or pictures. */
-const transformed = [
-  ...['react-native', '@react-native', '@react-navigation', 'standard-navigation', 'expo', '@expo'],
-  ...['@noble', 'micro-rsa-dsa-dh', 'lucide-react-native', '@lobehub'],
-]
 
 module.exports = {
   ...preset,
@@ -20,10 +12,7 @@ module.exports = {
   // First, or the preset's rule for phones answers for packages that aren't transformed.
   moduleNameMapper: { '^react-native$': 'react-native-web', ...preset.moduleNameMapper },
   testMatch: ['<rootDir>/{src,sandbox}/**/*.test.{ts,tsx}'],
-  transform: {
-    '^(?!.*(node_modules|\\.test\\.)).*/src/.*\\.tsx?$': compiled,
-    '\\.m?[jt]sx?$': babel,
-    '\\.(webp|svg|png|wav)$': './scripts/jest/picture.js',
-  },
-  transformIgnorePatterns: [`/node_modules/(?!(${transformed.join('|')}))`],
+  testPathIgnorePatterns: ['\\.phone\\.test\\.'],
+  transform: { ...transformsFor(preset), '\\.(webp|svg|png|wav)$': './scripts/jest/picture.js' },
+  transformIgnorePatterns: ignorePatterns(),
 }

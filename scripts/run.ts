@@ -25,4 +25,4 @@ export function run(command: string, options: SpawnOptions = {}) {
   })
 }
 
-export const buildWebApp = () => run('npm run chart && expo export --platform web --output-dir dist/web')
+export const buildWebApp = (folder: string) => run(`npm run chart && expo export --platform web --output-dir ${folder}`)

@@ -8,12 +8,16 @@ import { createSandbox } from '../sandbox'
 
 type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
 
-export const WEB_APP = 'dist/web'
+/** Where the browser's build lies. */
+export const WEB_APP = process.env.WEB_APP ?? 'dist/web'
 
 type Options = Parameters<typeof createSandbox>[0]
 
 /** The codes that the sandbox "sends" stand in the terminal. */
 export const tellCode = (phone: string, code: string) => console.log(`SMS to ${phone}: ${code}`)
+
+/** So does the address in each QR order's code, in place of a parent's phone. */
+export const tellQrOrder = (address: string) => console.log(`Open this to pay the QR order: ${address}`)
 
 /** Sandbox and files of the app host, on one origin. */
 function createSite(sandbox: ReturnType<typeof createSandbox>) {
@@ -45,7 +49,7 @@ type Middleware = (request: IncomingMessage, response: ServerResponse, next: (er
 
 /** Puts a sandbox before the bundler's own server, which answers what the sandbox doesn't know. */
 export function withSandbox(bundler: Middleware): Middleware {
-  const site = createSite(createSandbox({ onCode: tellCode }))
+  const site = createSite(createSandbox({ onCode: tellCode, onQrOrder: tellQrOrder }))
   return (incoming, outgoing, next) => {
     const listener = getRequestListener(async (request, env) => {
       const response = await site.fetch(request, env as Env['Bindings'])

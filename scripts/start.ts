@@ -1,16 +1,16 @@
 import { mkdirSync } from 'node:fs'
 import { demoLogin, memberLogin } from '../sandbox'
 import { buildWebApp } from './run'
-import { startServer, tellCode, WEB_APP } from './server'
+import { startServer, tellCode, tellQrOrder, WEB_APP } from './server'
 
 async function start() {
   const port = Number(process.env.PORT ?? 8100)
   // The server takes its port before the build, and would warn of a missing folder.
   mkdirSync(WEB_APP, { recursive: true })
-  const server = await startServer(port, { onCode: tellCode })
+  const server = await startServer(port, { onCode: tellCode, onQrOrder: tellQrOrder })
 
   console.log('Building the app…')
-  const { ok, output } = await buildWebApp()
+  const { ok, output } = await buildWebApp(WEB_APP)
   if (!ok) throw new Error(output)
   console.log(`
   ${server.origin}

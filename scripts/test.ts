@@ -1,8 +1,10 @@
 import { readFileSync, rmSync } from 'node:fs'
 import { installChromium } from './chromium'
+import { checkPhoneProjects } from './phoneProjects'
 import { buildEnv, buildWebApp, type Outcome, run } from './run'
+import { WEB_APP } from './server'
 
-const REPORTS = { unit: 'dist/unit.json', browser: 'dist/browser.json' }
+const REPORTS = { unit: 'dist/unit.json', phones: 'dist/phones.json', browser: 'dist/browser.json' }
 
 type Suite = { specs: { title: string; tests: { status: string }[] }[] }
 
@@ -32,11 +34,16 @@ async function test() {
   const phones = ['android', 'ios'].map((os) =>
     step(`bundle for ${os}`, run(`expo export --platform ${os} --output-dir dist/${os}`)),
   )
-  const needed = [step('Chromium', installChromium()), step('bundle for browsers', buildWebApp())]
+  const webApp = step('bundle for browsers', buildWebApp(WEB_APP))
+  const needed = [step('Chromium', installChromium()), webApp]
   await Promise.all([
     step('types', run('tsc --noEmit')),
+    step('types on a phone', run('tsc --noEmit -p tsconfig.phone.json')),
     step('format, lint and imports', run('biome ci --colors=off')),
     step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
+    step('tests as Android and iOS', run(`jest -c jest.phone.config.js --json --outputFile=${REPORTS.phones}`)),
+    // The projects carry host/chart.js, which that build makes.
+    webApp.then(() => step('Android and iOS projects', checkPhoneProjects())),
     ...needed,
   ])
   // The phones' bundles still keep a core or two busy, which disturbs no browser.
@@ -46,15 +53,15 @@ async function test() {
   }
   await Promise.all(phones)
 
-  const { numPassedTests = 0, numFailedTests = 0, numRuntimeErrorTestSuites = 0 } = reportOf(REPORTS.unit)
+  const inJest = (count: string): number =>
+    (reportOf(REPORTS.unit)[count] ?? 0) + (reportOf(REPORTS.phones)[count] ?? 0)
+  const failedInJest = inJest('numFailedTests') + inJest('numRuntimeErrorTestSuites')
   const { stats, suites = [] } = reportOf(REPORTS.browser)
   const { expected = 0, unexpected = 0, flaky = 0 } = stats ?? {}
   for (const { title, tests } of (suites as Suite[]).flatMap(({ specs }) => specs)) {
     if (tests.some(({ status }) => status === 'flaky')) console.log(`Passed only at the second try: ${title}`)
   }
-  console.log(
-    `${numPassedTests + expected + flaky} passed, ${numFailedTests + numRuntimeErrorTestSuites + unexpected} failed`,
-  )
+  console.log(`${inJest('numPassedTests') + expected + flaky} passed, ${failedInJest + unexpected} failed`)
   process.exit(isSound ? 0 : 1)
 }
 

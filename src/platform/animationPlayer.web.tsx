@@ -4,6 +4,8 @@ import { View } from 'react-native'
 import type { AnimationPlayerProps } from './animationPlayer'
 import { hostFile } from './hostFile'
 
+const loadLottie = () => import('lottie-web/build/player/lottie_light')
+
 /** The player of the phones gets its browser part from elsewhere; this one comes with the app, when it is needed. */
 export function AnimationPlayer({
   ref,
@@ -27,7 +29,7 @@ export function AnimationPlayer({
     if (!container) return
 
     const load = async () => {
-      const { default: lottie } = await import('lottie-web/build/player/lottie_light')
+      const { default: lottie } = await loadLottie()
       const animation = lottie.loadAnimation({
         container,
         // The player writes into its document.

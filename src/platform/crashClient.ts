@@ -25,4 +25,4 @@ export const captureError = (error: Error, { extras, tags, level }: CrashReport)
   Sentry.captureException(error, { extra: extras, tags, level })
 }
 
-export const setCrashUser = (user: { username: string }) => Sentry.setUser(user)
+export const setCrashUser = (user: { username: string } | null) => Sentry.setUser(user)

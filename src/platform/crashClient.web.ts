@@ -8,6 +8,6 @@ export function captureError(error: Error, report: CrashReport) {
   phone.crashReports.push({ error, username: phone.crashUser, ...report })
 }
 
-export function setCrashUser({ username }: { username: string }) {
-  phone.crashUser = username
+export function setCrashUser(user: { username: string } | null) {
+  phone.crashUser = user?.username
 }

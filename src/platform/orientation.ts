@@ -1,3 +1,4 @@
+import * as ExpoOrientation from 'expo-screen-orientation'
 import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
@@ -6,7 +7,22 @@ export type Orientation = 'PORTRAIT' | 'LANDSCAPE'
 /** An iPhone can be held to one of the two landscapes. */
 type Lock = 'portrait' | 'landscape' | 'landscape-right'
 
-export const lockOrientation = (to: Lock) => hostModule<{ lock: (to: Lock) => void }>('ScreenOrientation')?.lock?.(to)
+const hostOrientation = () => hostModule<{ lock: (to: Lock) => void }>('ScreenOrientation')
 
-export const onOrientation = (listener: (orientation: Orientation) => void) =>
-  onHostEvent('ScreenOrientation', 'onOrientationChange', listener)
+const expoLocks = { portrait: 'PORTRAIT_UP', landscape: 'LANDSCAPE', 'landscape-right': 'LANDSCAPE_RIGHT' } as const
+
+/** Through the app host's module, or through Expo's where the host has none. */
+export function lockOrientation(to: Lock) {
+  const host = hostOrientation()
+  if (host?.lock) host.lock(to)
+  else ExpoOrientation.lockAsync(ExpoOrientation.OrientationLock[expoLocks[to]]).catch(() => {})
+}
+
+export function onOrientation(listener: (orientation: Orientation) => void) {
+  if (hostOrientation()) return onHostEvent('ScreenOrientation', 'onOrientationChange', listener)
+  const { LANDSCAPE_LEFT, LANDSCAPE_RIGHT } = ExpoOrientation.Orientation
+  const subscription = ExpoOrientation.addOrientationChangeListener(({ orientationInfo: { orientation } }) =>
+    listener(orientation === LANDSCAPE_LEFT || orientation === LANDSCAPE_RIGHT ? 'LANDSCAPE' : 'PORTRAIT'),
+  )
+  return () => subscription.remove()
+}

@@ -12,6 +12,7 @@ export type PushPayload = {
 
 type Push = {
   bindAlias: (alias: string) => Promise<unknown>
+  unbindAlias: () => Promise<unknown>
   takePending: () => Promise<PushPayload | null>
 }
 
@@ -20,6 +21,11 @@ const service = () => hostModule<Push>('Push')
 /** Pushes for the account that goes by this alias come to this phone. */
 export async function bindAlias(alias: string) {
   await service()?.bindAlias?.(alias)
+}
+
+/** Pushes for the account that was bound last no longer come to this phone. */
+export async function unbindAlias() {
+  await service()?.unbindAlias?.()
 }
 
 /** The notification through which the app was opened from outside; the service gives it once. */

@@ -1,10 +1,13 @@
 type Handler = (error: Error, isFatal?: boolean) => void
-type ErrorUtils = { setGlobalHandler: (handler: (thrown: unknown, isFatal?: boolean) => void) => void }
 
-/** Takes the place of the platform's own handler. Scripts can throw anything, not only errors. */
+/**
+ * Takes the place of the platform's own handler, which in development still gets each error for its red box.
+ * Scripts can throw anything, not only errors.
+ */
 export function onUncaughtError(handler: Handler) {
-  const { ErrorUtils } = globalThis as unknown as { ErrorUtils: ErrorUtils }
-  ErrorUtils.setGlobalHandler((thrown, isFatal) =>
-    handler(thrown instanceof Error ? thrown : new Error(String(thrown)), isFatal),
-  )
+  const showRedBox = __DEV__ ? ErrorUtils.getGlobalHandler() : undefined
+  ErrorUtils.setGlobalHandler((thrown: unknown, isFatal) => {
+    handler(thrown instanceof Error ? thrown : new Error(String(thrown)), isFatal)
+    showRedBox?.(thrown, isFatal)
+  })
 }

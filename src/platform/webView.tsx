@@ -1,11 +1,13 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView as NativeWebView } from 'react-native-webview'
+import { guarded, type ScopedScript } from './scopedScript'
 
 export type WebViewHandle = {
   reload: () => void
   /** Runs a script in the page. */
   run: (script: string) => void
+  runScoped: (script: ScopedScript) => void
   /** Hands the page a text, which it hears as a message. */
   post: (text: string) => void
 }
@@ -17,6 +19,8 @@ export type WebViewProps = {
   source: { uri: string; headers?: Record<string, string> }
   /** Runs once in every document that the view loads, before the page's own scripts where the phone manages it. */
   startScript?: string
+  /** Runs before `startScript`, in the documents of its origins. */
+  scopedScript?: ScopedScript
   /** A text that the page posted, and the address of the document that did. */
   onMessage?: (text: string, address: string) => void
   /** A document begins to load: the page's first, or one that a link led to. */
@@ -47,6 +51,7 @@ const shown = ['http://*', 'https://*', 'file://*', 'about:*', 'data:*', 'blob:*
 export function WebView({
   ref,
   startScript = '',
+  scopedScript,
   onMessage,
   onStart,
   onProgress,
@@ -66,12 +71,14 @@ export function WebView({
     else view.current?.reload()
     hasEnded.current = false
   }
+  const atStart = once(`${scopedScript ? guarded(scopedScript) : ''}\n${startScript}`)
   const endProcess = onTerminate ?? reload
   useImperativeHandle(
     ref,
     () => ({
       reload,
       run: (script) => view.current?.injectJavaScript(script),
+      runScoped: (script) => view.current?.injectJavaScript(guarded(script)),
       post: (text) => view.current?.postMessage(text),
     }),
     [],
@@ -89,8 +96,8 @@ export function WebView({
       // Pages of the app's own files load their scripts from beside them.
       allowingReadAccessToURL="."
       // Android may lose what is to run early: then it runs at the end of the load.
-      injectedJavaScriptBeforeContentLoaded={once(startScript)}
-      injectedJavaScript={once(startScript)}
+      injectedJavaScriptBeforeContentLoaded={atStart}
+      injectedJavaScript={atStart}
       onMessage={({ nativeEvent }) => nativeEvent.data && onMessage?.(nativeEvent.data, nativeEvent.url)}
       onLoadStart={({ nativeEvent }) => onStart?.(nativeEvent.url)}
       onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}

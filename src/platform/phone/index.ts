@@ -2,6 +2,8 @@ import Constants from 'expo-constants'
 import { type AppStateStatus, DeviceEventEmitter, Dimensions } from 'react-native'
 import type { CrashReport } from '../crashClient'
 import type { Orientation } from '../orientation'
+import { newAlipay, playAlipay } from './alipay'
+import { newAppStore, playAppStore } from './appStore'
 import { newCarrier, playCarrier } from './carrier'
 import { newFiles, playFiles } from './files'
 import { turnPicture } from './picture'
@@ -21,6 +23,8 @@ function newPhone() {
   const isIphone = asked.get('os') === 'ios'
   const { width, height } = Dimensions.get('window')
   const weChat = newWeChat()
+  const alipay = newAlipay()
+  const appStore = newAppStore()
   const carrier = newCarrier(asked.has('carrier'))
   const files = newFiles()
   const update = newUpdate(asked.get('update'))
@@ -50,6 +54,8 @@ function newPhone() {
     hasExited: false,
     /** Opens a screen by its route, as a link inside the app does; the app fills it in. */
     open: (_route: string, _params: Record<string, unknown> = {}) => {},
+    /** Closes every screen but the first; the app fills it in. */
+    closeScreens: () => {},
     /** The name of the route on top. */
     topRoute: (): string | undefined => undefined,
     /** Presses Android's back key. */
@@ -76,12 +82,17 @@ function newPhone() {
     update,
 
     weChat,
+    alipay,
+    appStore,
     carrier,
     ...push,
     /** The account whose pushes come to this phone. */
     pushAlias: '',
     /** Whether the user lets the app post notifications. */
     notifications: 'granted' as 'granted' | 'denied',
+    /** What the user answers when the app asks for a permission, and which ones it has asked for. */
+    permissions: { storage: 'granted', camera: 'granted' } as Record<'storage' | 'camera', 'granted' | 'denied'>,
+    askedPermissions: [] as string[],
     /** Every analytics call in its order: `['sensorsTrack', 'homepage_ENTER', { page_name: '根目录页' }]`. */
     events: [] as [call: string, ...given: unknown[]][],
     /** What would have gone to crash reporting. */
@@ -109,6 +120,9 @@ function newPhone() {
         bindAlias: async (alias: string) => {
           phone.pushAlias = alias
         },
+        unbindAlias: async () => {
+          phone.pushAlias = ''
+        },
         takePending,
       },
       Notifications: {
@@ -118,6 +132,8 @@ function newPhone() {
       },
       Sensors: playSensors((...call) => phone.events.push(call)),
       WeChat: playWeChat(weChat),
+      Alipay: playAlipay(alipay),
+      InAppPurchase: playAppStore(appStore),
       CarrierLogin: playCarrier(carrier, onBackKey),
       Files: playFiles(files),
       InstallApk: { install: (path: string) => files.installed.push(path) },

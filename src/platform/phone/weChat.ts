@@ -1,7 +1,8 @@
 import type { WeChat } from '../weChat'
+import { notifyServer, type PayEnding } from './cashier'
 
 const LOGIN = { authorised: 0, cancelled: -2, failed: -1 }
-const PAY = { paid: 0, cancelled: -2, failed: -1 }
+const PAY = { paid: 0, closed: 0, cancelled: -2, failed: -1, unanswered: -1 }
 
 /** What a person or a test sets and reads. */
 export const newWeChat = () => ({
@@ -11,7 +12,7 @@ export const newWeChat = () => ({
   code: 'weixin-fox',
   /** How the next login or payment ends; the one after it goes well again. */
   nextLogin: 'authorised' as keyof typeof LOGIN | 'unanswered',
-  nextPay: 'paid' as keyof typeof PAY,
+  nextPay: 'paid' as PayEnding,
   /** Each call that the app made, by name, with what it handed over. */
   calls: [] as [name: string, ...given: unknown[]][],
 })
@@ -38,9 +39,10 @@ export function playWeChat(weChat: ReturnType<typeof newWeChat>): WeChat {
     },
     async sendPayRequest(payment) {
       weChat.calls.push(['sendPayRequest', payment])
-      const errCode = PAY[weChat.nextPay]
+      const ending = weChat.nextPay
       weChat.nextPay = 'paid'
-      return errCode
+      await notifyServer('notifyUrl' in payment && payment.notifyUrl, ending)
+      return PAY[ending]
     },
     openMiniProgram: taken('openMiniProgram'),
     _shareTextToWx: taken('_shareTextToWx'),

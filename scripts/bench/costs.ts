@@ -1,11 +1,8 @@
 import '@/platform/random'
-import { AppRegistry } from 'react-native'
+import { get } from '@/core/api/http'
 import { computeTimestamp, fetchPublicKey, fetchTempToken } from '@/core/session/logins'
 import { loadAesKey, secretValues } from '@/core/session/secrets'
 import { sign, signedText } from '@/core/session/signing'
-import { LoadMoreScrollView } from '../../src/components/ui/paging/LoadMoreScrollView'
-import { get } from '../../src/core/api/http'
-import { Row, rows } from './Row'
 
 const PATH = 'home/banners'
 
@@ -35,14 +32,3 @@ declare global {
   }
 }
 window.costs = costs
-
-const List = () => (
-  <LoadMoreScrollView allLoaded onLoading={async () => {}}>
-    {rows.map((number) => (
-      <Row key={number} number={number} />
-    ))}
-  </LoadMoreScrollView>
-)
-
-AppRegistry.registerComponent('pieces', () => List)
-AppRegistry.runApplication('pieces', { rootTag: document.getElementById('root') })

@@ -1,0 +1,42 @@
+// Config plugin: what the generated Android and iOS projects need beyond the fields of app.config.ts.
+const { cpSync, readdirSync } = require('node:fs')
+const { join } = require('node:path')
+const { IOSConfig, withAndroidManifest, withDangerousMod, withXcodeProject } = require('expo/config-plugins')
+
+const hostFolder = ({ projectRoot }) => join(projectRoot, 'host')
+
+const withAndroidFiles = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (mod) => {
+      const assets = join(mod.modRequest.platformProjectRoot, 'app/src/main/assets')
+      cpSync(hostFolder(mod.modRequest), assets, { recursive: true })
+      return mod
+    },
+  ])
+
+/** Since Android 11 an app sees only the other apps that it names. */
+const withVisibleApps = (config, packages) =>
+  withAndroidManifest(config, (mod) => {
+    const { manifest } = mod.modResults
+    const [queries = {}, ...others] = manifest.queries ?? []
+    manifest.queries = [{ ...queries, package: packages.map((name) => ({ $: { 'android:name': name } })) }, ...others]
+    return mod
+  })
+
+/** Xcode copies resources side by side into the bundle, where the web view and Lottie look them up by name. */
+const withIosFiles = (config) =>
+  withXcodeProject(config, (mod) => {
+    const { platformProjectRoot, projectName } = mod.modRequest
+    const folder = join(projectName, 'Host')
+    cpSync(hostFolder(mod.modRequest), join(platformProjectRoot, folder), { recursive: true })
+    IOSConfig.XcodeUtils.ensureGroupRecursively(mod.modResults, 'Resources')
+    const files = readdirSync(hostFolder(mod.modRequest), { recursive: true }).filter((name) => name.includes('.'))
+    for (const file of files) {
+      const resource = { filepath: join(folder, file), groupName: 'Resources', isBuildFile: true }
+      IOSConfig.XcodeUtils.addResourceFileToGroup({ ...resource, project: mod.modResults })
+    }
+    return mod
+  })
+
+module.exports = (config, { visibleApps }) => withIosFiles(withAndroidFiles(withVisibleApps(config, visibleApps)))

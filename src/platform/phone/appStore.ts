@@ -1,0 +1,42 @@
+import type { InAppPurchase, Purchase } from '../purchases'
+import type { PayEnding } from './cashier'
+
+const ERRORS = { cancelled: '您已取消购买', failed: '无法连接到 App Store' }
+
+/** Unverified purchases outlast a restart, as they do on an iPhone. */
+const QUEUE = 'phone/purchases'
+const loadQueue = (): Purchase[] => JSON.parse(localStorage.getItem(QUEUE) ?? '[]')
+const saveQueue = (queue: Purchase[]) => localStorage.setItem(QUEUE, JSON.stringify(queue))
+
+export const newAppStore = () => ({
+  /** How the next purchase ends; the one after it goes well again. */
+  nextPay: 'paid' as Exclude<PayEnding, 'closed'>,
+  /** The store sells every product but these. */
+  unknownProducts: [] as string[],
+})
+
+/** Apple's in-app purchase, played from that state. A receipt names its product. */
+export const playAppStore = (appStore: ReturnType<typeof newAppStore>): InAppPurchase => ({
+  loadProducts(identifiers, callback) {
+    const known = identifiers.filter((identifier) => !appStore.unknownProducts.includes(identifier))
+    callback(
+      null,
+      known.map((identifier) => ({ identifier })),
+    )
+  },
+  purchaseProduct(identifier, callback) {
+    const ending = appStore.nextPay
+    appStore.nextPay = 'paid'
+    if (ending === 'unanswered') return
+    if (ending !== 'paid') return callback(ERRORS[ending])
+    const purchase = { receiptData: `receipt-${identifier}`, transactionIdentifier: `${Date.now()}-${Math.random()}` }
+    saveQueue([...loadQueue(), purchase])
+    callback(null, purchase)
+  },
+  removePurchase: ({ transactionIdentifier }) =>
+    saveQueue(loadQueue().filter((other) => other.transactionIdentifier !== transactionIdentifier)),
+  get iapUnverifyOrdersArray() {
+    return loadQueue()
+  },
+  addTransactionObserverWithCallback: () => {},
+})

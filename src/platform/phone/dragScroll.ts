@@ -1,0 +1,98 @@
+type Axis = 'x' | 'y'
+
+/** A press that has moved less than this, in pixels, is still a tap. */
+export const TAP_SLOP = 10
+/** How far a released list glides on: its last speed for so many ms. */
+const GLIDE = 250
+
+const sides = {
+  x: { offset: 'scrollLeft', edge: 'left', inner: 'scrollWidth', outer: 'clientWidth', overflow: 'overflowX' },
+  y: { offset: 'scrollTop', edge: 'top', inner: 'scrollHeight', outer: 'clientHeight', overflow: 'overflowY' },
+} as const
+
+/** What a finger on `target` would scroll. Nothing, where a gesture of the app takes that direction. */
+function scrollerOf(target: Element, axis: Axis) {
+  const { inner, outer, overflow } = sides[axis]
+  const { scrollingElement } = target.ownerDocument
+  for (let element: Element | null = target; element; element = element.parentElement) {
+    const style = getComputedStyle(element)
+    if (
+      element.matches('input, textarea') ||
+      !['auto', 'manipulation', `pan-${axis}`].some((allowed) => style.touchAction.includes(allowed))
+    )
+      return undefined
+    const isHostedPage = element === scrollingElement && element.ownerDocument !== document
+    const mayScroll = isHostedPage || /auto|scroll/.test(style[overflow])
+    if (mayScroll && element[inner] > element[outer] + 1) return element as HTMLElement
+  }
+  return undefined
+}
+
+/** Moves a list with the mouse, and lets it glide on, or snap to a page, when it is released. */
+function startDrag(list: HTMLElement, axis: Axis, from: number) {
+  const { offset, edge } = sides[axis]
+  const start = list[offset]
+  let last = { at: from, time: performance.now(), speed: 0 }
+  // A list that snaps would jump from page to page under the mouse.
+  const { scrollSnapType } = list.style
+  list.style.scrollSnapType = 'none'
+
+  return {
+    axis,
+    move(at: number) {
+      const time = performance.now()
+      last = { at, time, speed: (last.at - at) / Math.max(time - last.time, 8) }
+      list[offset] = start + from - at
+    },
+    release() {
+      const released = list[offset]
+      const isAtRest = performance.now() - last.time > 100
+      const glide = isAtRest ? 0 : last.speed * GLIDE
+      // With snapping back on, the browser tells where a scroll to the end of the glide comes to rest.
+      list.style.scrollSnapType = scrollSnapType
+      list[offset] = released + glide
+      const end = list[offset]
+      list.style.scrollSnapType = 'none'
+      list[offset] = released
+      const restore = () => {
+        list.style.scrollSnapType = scrollSnapType
+      }
+      if (end === released) return restore()
+      list.addEventListener('scrollend', restore, { once: true })
+      requestAnimationFrame(() => list.scrollTo({ [edge]: end, behavior: 'smooth' }))
+    },
+  }
+}
+
+/** Lets the mouse drag the lists of a document. `isTurned`: its picture lies on its side. */
+export function scrollByDragging(page: Document, isTurned: () => boolean) {
+  const placeOf = ({ clientX, clientY }: PointerEvent) =>
+    isTurned() ? { x: clientY, y: -clientX } : { x: clientX, y: clientY }
+  let press: { target: Element; x: number; y: number } | undefined
+  let drag: ReturnType<typeof startDrag> | undefined
+
+  const down = (event: PointerEvent) => {
+    const isDrag = event.pointerType === 'mouse' && event.button === 0
+    press = isDrag ? { target: event.target as Element, ...placeOf(event) } : undefined
+  }
+  const move = (event: PointerEvent) => {
+    const place = placeOf(event)
+    if (press && Math.hypot(place.x - press.x, place.y - press.y) > TAP_SLOP) {
+      const axis = Math.abs(place.x - press.x) > Math.abs(place.y - press.y) ? 'x' : 'y'
+      const list = scrollerOf(press.target, axis)
+      drag = list && startDrag(list, axis, press[axis])
+      press = undefined
+    }
+    drag?.move(place[drag.axis])
+  }
+  const up = () => {
+    drag?.release()
+    press = undefined
+    drag = undefined
+  }
+
+  page.addEventListener('pointerdown', down, true)
+  page.addEventListener('pointermove', move, true)
+  page.addEventListener('pointerup', up, true)
+  page.addEventListener('pointercancel', up, true)
+}
