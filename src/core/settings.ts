@@ -1,3 +1,5 @@
+import { servingOrigin } from '@/platform/servingOrigin'
+
 /**
  * What a deployment decides: hosts, ids and keys, read from the build's environment.
  * Each default points at the local sandbox, and no key here opens anything but the sandbox.
@@ -7,8 +9,8 @@ export type Environment = 'test' | 'dev' | 'staging' | 'product'
 
 export const BUILD_ENV = (process.env.EXPO_PUBLIC_BUILD_ENV || 'product') as Environment
 
-/** In a browser the sandbox serves the app itself; a phone reaches it through the forwarded port. */
-const sandbox = globalThis.location?.origin ?? 'http://localhost:8100'
+/** The sandbox serves the app itself. A phone that runs a built-in script reaches it through a forwarded port. */
+const sandbox = servingOrigin() ?? 'http://localhost:8100'
 
 const question = process.env.EXPO_PUBLIC_QUESTION_ORIGIN || sandbox
 const front = process.env.EXPO_PUBLIC_FRONT_ORIGIN || sandbox
@@ -16,6 +18,7 @@ const testApi = process.env.EXPO_PUBLIC_TEST_API_ORIGIN || sandbox
 const testFront = process.env.EXPO_PUBLIC_TEST_FRONT_ORIGIN || sandbox
 
 export const settings = {
+  sandboxOrigin: sandbox,
   apiOrigins: {
     test: testApi,
     dev: testApi,
@@ -31,6 +34,9 @@ export const settings = {
   frontOrigins: { test: testFront, dev: testFront, staging: front, product: front },
 
   gameOrigin: process.env.EXPO_PUBLIC_GAME_ORIGIN || sandbox,
+
+  /** Further sites whose pages the app trusts like its own, separated by commas. */
+  moreOwnOrigins: process.env.EXPO_PUBLIC_MORE_OWN_ORIGINS || '',
 
   /** A script that shows testers a page's console in the page; none without an address. */
   pageConsole: process.env.EXPO_PUBLIC_PAGE_CONSOLE || '',
@@ -60,6 +66,13 @@ export const settings = {
   weChatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || 'wx0000000000000000',
   universalLink: process.env.EXPO_PUBLIC_UNIVERSAL_LINK || `${sandbox}/app`,
   miniProgramId: process.env.EXPO_PUBLIC_MINI_PROGRAM_ID || 'gh_000000000000',
+  /** A friend who is asked to pay consents on WeChat's page, in the name of our official account. */
+  weChatAuthorizeOrigin: process.env.EXPO_PUBLIC_WECHAT_AUTHORIZE_ORIGIN || sandbox,
+  officialAccountId: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT_ID || 'wx1111111111111111',
+  customerServicePhone: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_PHONE || '400-000-0000',
+  customerServiceQr: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_QR || `${sandbox}/app/kefuQr.png`,
+  customerServiceWeChatId: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_WECHAT_ID || 'tavrin-service',
+  customerServiceEmail: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_EMAIL || 'service@tavrin.example',
   iosBundleId: process.env.EXPO_PUBLIC_IOS_BUNDLE_ID || 'com.zornelapp',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE || 'itms-apps://localhost/cn/app/id0000000000',
   /** Where Tencent's app store shows its pages. */

@@ -2,11 +2,21 @@ import { phone } from '@/platform/phone'
 import { showToast } from './ports/toast'
 import { settings } from './settings'
 import { setUserInfo, store } from './store'
-import { authoriseByWeChat, goWXMiniProgram } from './weChat'
+import { authoriseByWeChat, goWXMiniProgram, shareUrlToWechat } from './weChat'
 
 const who = (name: string) => `zornelapp_userid=10001&is_app=1&user_name=${name}`
 
+const link = { title: '一起来学', description: '', webUrl: 'https://example.com' }
+
 beforeEach(() => phone.reset())
+
+test.each([
+  [{}, '_shareUrlToWx', 'rnwechat_send_img'],
+  [{ sence: 1, thumbImage: 'fox' }, '_shareUrlToWxTimeline', 'fox'],
+])('a link with %j is shared by %s', async (more, call, thumbImage) => {
+  await shareUrlToWechat({ ...link, ...more })
+  expect(phone.weChat.calls).toEqual([[call, { ...link, thumbImage }]])
+})
 
 test.each([
   ['pages/customerService/customerService', '小狐狸', false, `pages/customerService/customerService?${who('小狐狸')}`],
@@ -28,6 +38,7 @@ test.each([
   showToast.is(toast)
   Object.assign(phone.weChat, weChat)
   await expect(goWXMiniProgram('pages/gift')).rejects.toBe(reason)
+  await expect(shareUrlToWechat(link)).rejects.toBe(reason)
   expect(toast).toHaveBeenCalledWith(reason, 2000, {})
   expect(phone.weChat.calls).toEqual([])
 })
@@ -57,4 +68,10 @@ test('who comes back from WeChat without an answer can go on', async () => {
   expect(done).toHaveBeenCalledWith({})
   expect(phone.stateListeners.size).toBe(0)
   jest.useRealTimers()
+})
+
+test('the mini program opens for an account whose nickname is null', async () => {
+  store.dispatch(setUserInfo(JSON.parse('{ "user_id": "10001", "user_nickname": null, "wx_nickname": "小狐狸" }')))
+  await goWXMiniProgram('pages/help')
+  expect(phone.weChat.calls).toMatchObject([['openMiniProgram', { path: `pages/help?${who('')}` }]])
 })

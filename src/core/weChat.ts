@@ -3,6 +3,7 @@ import { WechatSdk } from '@/platform/weChat'
 import { ToastCustom } from './ports/toast'
 import { BUILD_ENV, settings } from './settings'
 import { setIsInstall, setIsWXAppSupportApi, store } from './store'
+import { textOf } from './utils/safe'
 
 /** Looks for WeChat on the phone, and gives what the user should know when it is missing or too old. */
 export async function findWeChat(): Promise<string | undefined> {
@@ -14,7 +15,7 @@ export async function findWeChat(): Promise<string | undefined> {
   if (!isSupported) return '您当前的微信版本暂不支持此功能'
 }
 
-/** Says why WeChat can't do it, and fails with that text. */
+/** When WeChat is missing or too old, toasts the reason and rejects with it. */
 async function needWeChat() {
   const reason = await findWeChat()
   if (!reason) return
@@ -59,17 +60,46 @@ export async function authoriseByWeChat(): Promise<Authorisation> {
   return answer.state === state ? { code: answer.code } : { refusal: '微信授权失败' }
 }
 
-/** The mini program reads names as they are written; only what would begin another field is kept from it. */
+/** The customer service's page in our mini program. */
+export const SERVICE_PATH = 'pages/customerService/customerService'
+
+/** The mini program doesn't decode its query, so only the characters that would end the field are escaped. */
 const fieldText = (text: string) => text.replace(/[&#]/g, encodeURIComponent)
 
 /** Opens our customer-service mini program at a page and tells it who the user is, unless the path is to stay `raw`. */
 export async function goWXMiniProgram(path: string, raw = false) {
   await needWeChat()
   const { user_id, user_nickname } = store.getState().user.userInfo
-  const who = `zornelapp_userid=${user_id}&is_app=1&user_name=${fieldText(user_nickname)}`
+  const who = `zornelapp_userid=${textOf(user_id)}&is_app=1&user_name=${fieldText(textOf(user_nickname))}`
   WechatSdk.openMiniProgram({
     userName: settings.miniProgramId,
     path: raw ? path : `${path}${path.includes('?') ? '&' : '?'}${who}`,
     miniProgramType: BUILD_ENV === 'test' ? 2 : 0,
   }).catch(() => {})
+}
+
+export async function shareTextToWechat(text: { title: string; content: string }) {
+  await needWeChat()
+  WechatSdk.shareTextToWx(text).catch(() => {})
+}
+
+type SharedLink = {
+  title: string
+  description: string
+  webUrl: string
+  /** Names a picture of the app host. */
+  thumbImage?: string
+  /** 1 shares to Moments, anything else to a chat. */
+  sence?: number
+}
+
+export async function shareUrlToWechat({ sence, thumbImage, ...link }: SharedLink) {
+  await needWeChat()
+  const share = sence === 1 ? WechatSdk.shareUrlToWxTimeline : WechatSdk.shareUrlToWx
+  share({ ...link, thumbImage: thumbImage || 'rnwechat_send_img' }).catch(() => {})
+}
+
+/** `sImage` is the path of a local file, with "file://" in front on iOS. */
+export function shareImageToWechat(image: { sImage: string }) {
+  WechatSdk.shareImageToWx(image).catch(() => {})
 }

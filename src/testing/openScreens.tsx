@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { act, create, type ReactTestRenderer } from 'react-test-renderer'
 import { navigationRef, type RouteName, routeTable } from '@/core/navigation'
 import { store } from '@/core/store'
+import { SafeArea } from '@/platform/safeArea'
 
 const Stack = createStackNavigator()
 const Empty = () => null
@@ -16,13 +17,15 @@ export function openScreens(names: RouteName[], pages: Partial<Record<RouteName,
   act(() => {
     app = create(
       <Provider store={store}>
-        <NavigationContainer ref={navigationRef} initialState={{ routes: names.map((name) => ({ name })) }}>
-          <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
-            {routeTable.map(({ name }) => (
-              <Stack.Screen key={name} name={name} component={pages[name] ?? Empty} />
-            ))}
-          </Stack.Navigator>
-        </NavigationContainer>
+        <SafeArea>
+          <NavigationContainer ref={navigationRef} initialState={{ routes: names.map((name) => ({ name })) }}>
+            <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
+              {routeTable.map(({ name }) => (
+                <Stack.Screen key={name} name={name} component={pages[name] ?? Empty} />
+              ))}
+            </Stack.Navigator>
+          </NavigationContainer>
+        </SafeArea>
       </Provider>,
     )
   })

@@ -1,4 +1,5 @@
 import type { Sandbox } from '../../sandbox'
+import { connectSandbox } from './connectSandbox'
 
 /**
  * For tests: the app's own modules, freshly loaded as at a start, with the sandbox at the other end of every request.
@@ -6,16 +7,7 @@ import type { Sandbox } from '../../sandbox'
  */
 export function startApp(sandbox: Sandbox) {
   jest.resetModules()
-  const { default: axios }: typeof import('axios') = require('axios')
-  const toSandbox = (input: RequestInfo | URL, init?: RequestInit) => {
-    const request = new Request(input, init)
-    const givenUp = new Promise<never>((_, fail) => {
-      request.signal.addEventListener('abort', () => fail(request.signal.reason))
-    })
-    return Promise.race([sandbox.fetch(request), givenUp])
-  }
-  const env = { ...axios.defaults.env, fetch: toSandbox, Request, Response }
-  Object.assign(axios.defaults, { adapter: 'fetch', env })
+  connectSandbox(sandbox)
 
   const { phone }: typeof import('@/platform/phone') = require('@/platform/phone')
   const { store }: typeof import('@/core/store') = require('@/core/store')

@@ -4,7 +4,13 @@ import { os } from '@/platform/os'
 import { get, post } from './endpoint'
 import type { CourseTopic, OrNone } from './records'
 
-type Tag = { name: string; type: number }
+export type CourseTag = { name: string; type: number }
+
+/** A question inside a video. `type` "4" is true or false; `answers` is the right option's index; `time` is "mm:ss". */
+export type VideoAction = { type: string; options_num?: number; answers: number; time: string }
+
+/** A chapter of a video: its name, and "mm:ss-mm:ss". */
+export type VideoStructure = { type: string; time_line: string }
 
 /** The video of a lesson, as the course pages read it. */
 export type VideoObj = {
@@ -16,6 +22,8 @@ export type VideoObj = {
   cover: string
   tags?: { type: number; name: string; desc?: string; visible?: boolean }[]
   questions_desc?: string
+  actions?: VideoAction[]
+  structures?: VideoStructure[]
   level?: number
 }
 
@@ -26,7 +34,7 @@ export type CourseLesson = {
   course_name: string
   module_name: string
   course_desc: string
-  tags?: Tag[]
+  tags?: CourseTag[]
   /** The record, or its JSON text. */
   video_obj: VideoObj | string
   is_enable: boolean
@@ -58,7 +66,7 @@ export type CoursePack = {
   study_percent?: number
   is_study_today?: boolean
   validity?: string
-  courses?: { tags: Tag[] }[]
+  courses?: { tags: CourseTag[] }[]
   rcds?: CourseLesson[]
 }
 
@@ -80,6 +88,7 @@ export type FormalPack = CoursePack & {
   price?: number
   /** The page where a parent signs up. */
   landing_url?: string
+  guide_button_img?: string
   last_learning_video?: string
 }
 
@@ -188,7 +197,7 @@ export const courseEntranceApi = {
   getRecommendPkgs: (course_pack_type: number) =>
     get('py/course/recommend/pkgs')<{ course_packs?: CoursePack[] }>({ course_pack_type }),
   getOfficialCatalogue: post('py/course/catalogue/formal')<CourseCatalogue, { course_pack_id?: number }>,
-  enrollPre: (class_id: number) => post('py/course/enroll/pre')<EnrolledClass>({ class_id }),
+  enrollPre: (class_id?: number) => post('py/course/enroll/pre')<EnrolledClass>({ class_id }),
   buyCourseByTVC: post('wx_pay/app_currency_to_buy')<void, CoinOrder>,
   /** Without `data` there is no welfare offer; with a `video`, one was chosen. */
   getNewUserVideo: post('py/course/new/user/video')<{ data?: { end_timestamp: number; video?: NewUserVideo } }>,

@@ -51,7 +51,7 @@ const recordOf = ({ config, response }: Failed) => ({
 
 function logOut(request: Request) {
   if (!isCurrent(request.session)) return
-  loginAnswered(request)
+  if (request.signedWith) loginAnswered(request.session)
   goLogin()
 }
 
@@ -83,7 +83,7 @@ async function renewToken(failure: Failed) {
   try {
     if (!isRenewed()) await reFetchToken()
   } catch (refused) {
-    if (isRefusal(refused as AxiosError)) logOut(config)
+    if (isRefusal(refused as AxiosError) && detailCode(refused)) logOut(config)
     throw new ClientError(401, '重新获取token失败', { url })
   }
   return repeat(failure, 'retry')
@@ -125,7 +125,8 @@ async function failed(error: AxiosError) {
     reportRequest(`${status} ${message}`, recordOf(failure), true)
     throw new ClientError(status, '发生了未知错误', { response })
   }
-  loginAnswered(config)
+  // A refusal without a code may come from a gateway, and says nothing about the login.
+  if (code && config.signedWith) loginAnswered(config.session)
   // Progress of a task that the child doesn't have is refused, as expected.
   if (!config.url?.includes('id/template')) {
     reportRequest(`${status} ${message} ${config.url}`, { ...recordOf(failure), url: config.url }, true)
@@ -134,7 +135,6 @@ async function failed(error: AxiosError) {
 }
 
 function answered(response: AxiosResponse) {
-  loginAnswered(response.config)
   if (response.status !== 200) throw response.data
   return response
 }

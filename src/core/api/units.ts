@@ -18,6 +18,25 @@ export type UnitProgress = {
 
 export type SemesterKnowledgeProgress = { data: { semester: number; units: UnitProgress[] } }
 
+/** A row about one mock test: `evaluate_id` 1006 a unit's, 1007 the mid-term, 1008 the final. */
+export type TestRow = {
+  evaluate_id: number
+  unit_num: number
+  unit_name?: string
+  title?: string
+  max_score?: number
+  /** From 0 to 1. */
+  correct_rate?: number
+  done_cnt?: number
+}
+
+type Term = { term: number; publisher: number }
+
+export const mockTestApi = {
+  getStatistics: get('unit/semester/test/stat')<{ stat_list?: TestRow[] }, Term>,
+  getHighestScores: get('unit/semester_test_highest_score')<{ test_highest_score: TestRow[] }, Term>,
+}
+
 export const knowledgeMapApi = {
   getSemesterKnowledgeProgress: get('ai/semester_knowledge_progress')<SemesterKnowledgeProgress, PointsOf>,
   getAllUnitInfos: get('unit/all_unit_info')<

@@ -22,6 +22,7 @@ export const getMonthList = get('wrong/month_list')<{ month_list: string[] }>
 export const getNewMonthList = get('wrong/month_list_new')<{ month_list: string[] }>
 export const getWrongHistory = get('wrong/history')<{ history: WrongQuestion[] }, Page>
 export const getWrongList = get('wrong/wrong_list_new')<{ wrong_list: NewWrongQuestion[] }, Page>
+export const getStatistics = get('wrong/statistics')<WrongStatistics>
 export const getNewStatistics = get('wrong/wrong_statistics_new')<WrongStatistics>
 /** A question that many got wrong: `nums` of them. Without an `id` there is none. */
 export const getNewWrongHigh = get('wrong/high_frequency_fallible_new')<Partial<NewWrongQuestion & { nums: number }>>

@@ -3,11 +3,11 @@ import { gradeOptions, termOf } from './studyLevel'
 
 test.each([
   [[1, 2, 3, 4, 5, 6], '一年级 二年级 三年级 四年级 五年级 六年级'],
-  [[1, 3], '一年级'],
-  [[1, 3, 2, 4], '一年级 四年级(制作中)'],
-  [[2, 3], ''],
+  [[1, 3], '一年级 三年级'],
+  [[1, 3, 2, 4], '一年级 二年级 三年级 四年级'],
+  [[2, 3], '二年级 三年级'],
 ])('of the grades %j these are offered: %s', (grades, expected) => {
-  const shown = gradeOptions(grades).map(({ text, isReady }) => text + (isReady ? '' : '(制作中)'))
+  const shown = gradeOptions(grades).map(({ text }) => text)
   expect(shown.join(' ')).toBe(expected)
 })
 

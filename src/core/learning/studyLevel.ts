@@ -43,15 +43,9 @@ export async function fetchGrades(publisher: number) {
   return uniq(term_list.map((term) => computeGradeAndUpdown(term).grade))
 }
 
-/**
- * The grades that stand in the list where school has them: 1, 2, 3 and so on. One that only comes after a gap is still
- * in the making and can't be chosen.
- */
+/** The grades that the server offers, in school order. */
 export const gradeOptions = (grades: number[]) =>
-  gradeNames
-    .map((text, index): Option => ({ value: index + 1, text }))
-    .filter(({ value }, index) => grades[index] === value)
-    .map((option, position) => ({ ...option, isReady: grades[position] === option.value }))
+  gradeNames.map((text, index): Option => ({ value: index + 1, text })).filter(({ value }) => grades.includes(value))
 
 export const halves: Option[] = [
   { value: 1, text: '上册' },

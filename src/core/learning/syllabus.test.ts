@@ -27,12 +27,14 @@ test.each([
   ['android', 'Xiaomi', list, '/a.mp4'],
   ['android', 'Redmi Note', list, '/a.mp4'],
   ['android', 'xiaomi', list, '/a.m3u8'],
-  ['android', 'Xiaomi', ['/a.m3u8'], undefined],
+  ['android', 'Xiaomi', ['/a.m3u8'], '/a.m3u8'],
+  ['ios', 'Apple', [null, '', '/a.m3u8'], '/a.m3u8'],
+  ['android', 'Honor', [], undefined],
   ['ios', 'Apple', '/a.m3u8', '/a.m3u8'],
 ] as const)('%s by %s plays of %j: %s', (os, brand, url, played) => {
   jest.replaceProperty(system, 'os', os)
   phone.brand = brand
-  expect(videoAddress(url as string[])).toBe(played)
+  expect(videoAddress(url as unknown as string[])).toBe(played)
 })
 
 test.each([

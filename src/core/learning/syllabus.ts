@@ -1,41 +1,49 @@
 import { isPlainObject } from 'es-toolkit/predicate'
-import type { CourseLesson, VideoObj } from '@/core/api'
+import type { CourseCatalogue, CourseLesson, FormalPack, VideoObj } from '@/core/api'
+import { listOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 
-/** A lesson whose video was read, or could not be. */
-export type Lesson = Omit<CourseLesson, 'video_obj'> & { video_obj?: Omit<VideoObj, 'url'> & { url?: VideoObj['url'] } }
+type Topic = Pick<CourseLesson, 'course_name' | 'module_name' | 'course_desc'>
 
 /** Lessons of one topic that follow each other. */
-export type SyllabusGroup = Pick<Lesson, 'course_name' | 'module_name' | 'course_desc'> & { rcds: Lesson[] }
+export type SyllabusGroup<Lesson> = Topic & { rcds: Lesson[] }
 
-/** The address that this phone plays: iPhones and some Androids need the file, the others take what stands first. */
+/** The pack of a formal or topic catalogue response; undefined when its list is empty. */
+export const packIn = (response: CourseCatalogue): FormalPack | undefined =>
+  'course_packs' in response ? listOf(response.course_packs)[0] : response
+
+const isAddress = (url: unknown): url is string => typeof url === 'string' && url.trim() !== ''
+
+/** The address that this phone plays. iPhones and some Androids prefer the mp4 file; the others take the first. */
 export function videoAddress(url: VideoObj['url'] | undefined) {
-  if (!Array.isArray(url)) return url
-  const needsFile = os === 'ios' || /Redmi|Xiaomi/.test(deviceInfoApp._brand())
-  return needsFile ? url.find((one) => one.includes('mp4')) : url[0]
+  const addresses = [url].flat().filter(isAddress)
+  const prefersFile = os === 'ios' || /Redmi|Xiaomi/.test(deviceInfoApp._brand())
+  return (prefersFile && addresses.find((one) => one.includes('mp4'))) || addresses[0]
 }
 
-function videoOf({ video_obj: record }: CourseLesson): Lesson['video_obj'] {
-  if (typeof record !== 'string') return record
+/** A lesson's video record; undefined when it is missing or unreadable. */
+export function videoOf({ video_obj: record }: CourseLesson): Partial<VideoObj> | undefined {
+  if (typeof record !== 'string') return record ?? undefined
   try {
     const video = JSON.parse(record)
-    return isPlainObject(video)
-      ? { ...(video as VideoObj), url: videoAddress(video.url as VideoObj['url']) }
-      : undefined
+    return isPlainObject(video) ? { ...video, url: videoAddress(video.url as VideoObj['url']) } : undefined
   } catch {
     return undefined
   }
 }
 
-export function syllabusOf(lessons: CourseLesson[] | undefined) {
-  const groups: SyllabusGroup[] = []
-  for (const record of lessons ?? []) {
-    const lesson = { ...record, video_obj: videoOf(record) }
+export function groupLessons<Lesson extends Topic>(lessons: Lesson[]) {
+  const groups: SyllabusGroup<Lesson>[] = []
+  for (const lesson of lessons) {
     const { course_name, module_name, course_desc } = lesson
     const last = groups.at(-1)
-    if (last?.course_name === course_name) last.rcds.push(lesson)
+    if (last && last.course_name === course_name) last.rcds.push(lesson)
     else groups.push({ course_name, module_name, course_desc, rcds: [lesson] })
   }
   return groups
 }
+
+/** The syllabus with unsigned video addresses, as a landing page gets it. */
+export const syllabusOf = (lessons: CourseLesson[] | undefined) =>
+  groupLessons(listOf(lessons).map((lesson) => ({ ...lesson, video_obj: videoOf(lesson) })))

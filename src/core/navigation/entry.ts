@@ -36,6 +36,12 @@ function placeOf(entry: string) {
   return (key && routeTypes[key]) || route(name as RouteName)
 }
 
+/** The route that an entry string opens; undefined for a root tab or a game. */
+export function routeOfEntry(entry: string) {
+  const { type, target } = placeOf(entry)
+  return type === 2 && !/^opengame(-|$)/i.test(entry) ? target : undefined
+}
+
 /**
  * Follows a text that names a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route.
  * The root tab page turns to the `tabPage` that it sees on the top route, so the caller's route carries it for a moment.

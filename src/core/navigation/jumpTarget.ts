@@ -6,7 +6,7 @@ import { entryNavigateFn, navigate, setParams } from '.'
 type Params = Record<string, unknown>
 
 /** The route params that a target brings along; none where its text can't be read. */
-function paramsOf({ param }: JumpTarget): Params {
+export function jumpParamsOf({ param }: JumpTarget): Params {
   try {
     const params = JSON.parse(param || '{}')
     return isPlainObject(params) ? (params as Params) : {}
@@ -23,9 +23,9 @@ function paramsOf({ param }: JumpTarget): Params {
 export function jumpTo(target: JumpTarget, { web, entry }: { web: Params; entry?: Params }) {
   const { h5_url, applet_url, page_url } = target
   if (h5_url) navigate('courseAdvView', { webUrl: h5_url, ...web })
-  // It says itself what went wrong.
+  // `goWXMiniProgram` shows its own toast when it fails.
   else if (applet_url) goWXMiniProgram(applet_url).catch(() => {})
-  else if (page_url) entryNavigateFn(page_url, { setParams }, { ...entry, ...paramsOf(target) })
+  else if (page_url) entryNavigateFn(page_url, { setParams }, { ...entry, ...jumpParamsOf(target) })
   else return false
   return true
 }

@@ -1,117 +1,186 @@
+import type { AgreementType } from './agreements'
+import type { AdvanceClassParams } from './courseParams'
+import type { TabKey } from './entry'
+import type { FullPageParams, WebContentParams, WebContentVideoParams, WebUrlParams } from './hostedPageParams'
 import type { RouteName } from './routes'
+import type { NewVideoBoxParams, VideoContentParams } from './videoParams'
 
 type NoParams = Record<never, never>
 
-/** A route whose params are not typed yet. */
-type Untyped = Record<string, unknown>
+/** A part of the sync plans. `unit`, `chapter` and `part` are its place in the list, from 1. */
+type SyncPartParams = { part_id: string | number; unit_name?: string; unit?: number; chapter?: number; part?: number }
+
+/** A practice or test of the newer question bank. */
+type BankItem = { do_type: number; name_id: string | number }
+
+type RootTabsParams = {
+  tabPage?: TabKey
+  /** The game to open in the game tab. */
+  desc?: string
+  loginOut?: boolean
+  firstLogin?: boolean
+}
+
+/** Both fields are for analytics. */
+export type LoginParams = { sourcePage?: string; triggerMode?: string }
+
+export type PractiseReportParams = {
+  /** The knowledge point. */
+  title?: string
+  /** 0 after-class check, 1 thinking-advance exercise. */
+  practisetype?: number
+  /** Which attempt; the last one when left out. */
+  finish_num?: number
+  unitid?: number
+  /** Opened again from a list, not by a practice that has just ended. */
+  reView?: boolean
+}
+
+/** A notice's content, with its sending time in ISO form. */
+export type NoticeParams = { title: string; content: string; icon: string; url?: string; send_date: string }
 
 /** The params of every route, as a caller inside the app must pass them. */
 type RouteParams = {
   // Root and account
-  index: Untyped
-  login: Untyped
-  popuplogin: Untyped
-  deviceLogin: Untyped
-  userProto: Untyped
-  accountbind: Untyped
-  phonebind: Untyped
-  deleteAccount: Untyped
+  index: RootTabsParams
+  login: LoginParams
+  popuplogin: LoginParams
+  deviceLogin: LoginParams
+  userProto: { type: AgreementType }
+  accountbind: NoParams
+  phonebind: { phone?: string }
+  deleteAccount: NoParams
 
   // Hosted pages
-  webContent: Untyped
-  webContentVideo: Untyped
-  webContentForNotice: Untyped
-  webContentPro: Untyped
-  WebContentUniversal: Untyped
-  payCenter: Untyped
-  courseAdvView: Untyped
-  courseAdvView1: Untyped
-  coursePackList: Untyped
-  gameCenter: Untyped
+  webContent: WebContentParams
+  webContentVideo: WebContentVideoParams
+  webContentForNotice: { url: string }
+  webContentPro: NoParams
+  WebContentUniversal: WebUrlParams
+  payCenter: FullPageParams & { sourcePage?: string }
+  courseAdvView: WebUrlParams & { courseInfo?: object }
+  courseAdvView1: { course_pack_id?: number }
+  coursePackList: NoParams
+  gameCenter: NoParams
 
   // Practice
   unitList: NoParams
-  unitListNew: Untyped
+  unitListNew: NoParams
   knowledgeMap: { unitid: number }
-  extendExercise: Untyped
-  mockTest: Untyped
-  wrongNote: Untyped
-  newWrongNote: Untyped
-  wrongTestReport: Untyped
+  extendExercise: NoParams
+  mockTest: NoParams
+  wrongNote: NoParams
+  newWrongNote: NoParams
+  wrongTestReport: NoParams
 
   // Reports
-  unitPractiseReport: Untyped
-  unitPractiseReportAB: Untyped
-  questionCardNew: Untyped
-  newQuestionCard: Untyped
-  videoPractiseReport: Untyped
-  syncPractiseReport: Untyped
-  finalsprint: Untyped
-  unitTestReport: Untyped
-  newUnitTextReport: Untyped
-  syncTestReport: Untyped
+  unitPractiseReport: PractiseReportParams
+  unitPractiseReportAB: PractiseReportParams
+  questionCardNew: { evaluate_id: number; finish_num: number; unit_num: number }
+  newQuestionCard: BankItem
+  videoPractiseReport: BankItem & {
+    /** The class of a course. */
+    param1?: string | number
+    from?: string
+    course_pack_id?: number
+    course_pack_type?: string
+    special_name?: string
+    reView?: boolean
+    isTestingPoint?: string
+  }
+  syncPractiseReport: BankItem & { isTestingPoint?: string }
+  finalsprint: NoParams
+  unitTestReport: { evaluate_id: number; finish_num?: number; unit_num?: number; reView?: boolean }
+  newUnitTextReport: BankItem
+  syncTestReport: BankItem & { unit_name?: string }
 
   // Videos
-  videoContent: Untyped
-  smallClass: Untyped
-  newVideoBox: Untyped
+  videoContent: VideoContentParams
+  smallClass: { sourcePage?: string }
+  newVideoBox: NewVideoBoxParams
 
   // Sync learning
-  syncClass: Untyped
-  syncClass2: Untyped
-  abilityTest: Untyped
-  partChoose: Untyped
-  syncLearn: Untyped
-  syncLearnInfo: Untyped
-  syncClassInfo: Untyped
-  testingPoints: Untyped
-  newTestingPoints: Untyped
+  syncClass: { part_id?: string | number }
+  syncClass2: NoParams
+  abilityTest: { index: number; star_num: number }
+  partChoose: NoParams
+  syncLearn: NoParams
+  syncLearnInfo: SyncPartParams
+  syncClassInfo: SyncPartParams & { chapter_name?: string }
+  testingPoints: { part_id: string | number }
+  newTestingPoints: { index?: number; part_id?: string | number }
 
   // Courses
-  advanceClass: Untyped
-  advanceClass1: Untyped
-  advanceClass2: Untyped
-  myAdvanceClass: Untyped
-  coursePlan: Untyped
+  advanceClass: AdvanceClassParams
+  advanceClass1: AdvanceClassParams
+  advanceClass2: AdvanceClassParams
+  myAdvanceClass: NoParams
+  coursePlan: NoParams
 
   // Membership and payments
-  paypage: Untyped
-  membership: Untyped
-  couponList: Untyped
-  qrCodePayBox: Untyped
-  paySuccess: Untyped
-  coursePay: Untyped
-  courseQrcodePay: Untyped
-  coursePaySuccess: Untyped
-  webContentActivity: Untyped
-  ActivityPopInfo: Untyped
-  infoShow: Untyped
+  paypage: { pid?: number }
+  membership: NoParams
+  couponList: NoParams
+  /** `price` is in yuan. */
+  qrCodePayBox: { code_url: string; out_trade_no: string; good_title: string; price: number; useConpon: boolean }
+  /** `type` is the package's name, `isSign` its renewal price. Only analytics reads `price`. */
+  paySuccess: { type: string; price?: number | string; isSign?: number | string }
+  coursePay: {
+    /** `price` is in fen, times are in seconds. */
+    courseInfo: {
+      course_id: number
+      course_name: string
+      course_pack_name?: string
+      class_id: number
+      student_id?: string | number
+      price?: number
+      start_time?: number
+      end_time?: number
+    }
+    isOfficial?: boolean
+  }
+  courseQrcodePay: {
+    isOfficial?: boolean
+    code_url: string
+    end_pay_time: string
+    out_trade_no: string
+    /** In yuan. */
+    price: number
+    time_section: string
+    course_name: string
+  }
+  coursePaySuccess: { isOfficial?: boolean; courseInfo?: { class_name?: string }; class_id?: number }
+  webContentActivity: { ispenny?: boolean }
+  ActivityPopInfo: { act_type?: string | number }
+  infoShow: NoParams
 
   // Rewards
-  starLightCenter: Untyped
-  exchangeBox: Untyped
-  starOrder: Untyped
-  taskCenter: Untyped
-  starRule: Untyped
-  starCenter: Untyped
+  starLightCenter: NoParams
+  exchangeBox: NoParams
+  /** `exchangeCounts` is the time left of the exchange rights, in ms. */
+  starOrder: { exchangeCounts?: number; inviteCode?: string }
+  taskCenter: NoParams
+  starRule: NoParams
+  starCenter: NoParams
 
   // Seasons
-  vipHelpActivity: Untyped
-  starsHelpActivity: Untyped
+  /** `openHelp` opens the dialog for a friend’s code. */
+  vipHelpActivity: { openHelp?: boolean }
+  starsHelpActivity: NoParams
 
   // Profile and settings
-  noticeCenter: Untyped
-  noticeDetail: Untyped
-  noticeFeedBack: Untyped
-  changeAvatar: Untyped
-  contactUs: Untyped
-  feedBack: Untyped
-  information: Untyped
-  eyecareExplain: Untyped
-  redeemCode: Untyped
-  envConfig: Untyped
-  userGuide: Untyped
-  sensorsSetting: Untyped
+  noticeCenter: NoParams
+  noticeDetail: NoticeParams
+  noticeFeedBack: NoticeParams
+  changeAvatar: NoParams
+  contactUs: NoParams
+  feedBack: NoParams
+  information: NoParams
+  eyecareExplain: NoParams
+  redeemCode: NoParams
+  envConfig: NoParams
+  userGuide: NoParams
+  sensorsSetting: NoParams
 }
 
 /** Accepted by every route: where the user came from, for analytics. */

@@ -14,10 +14,14 @@ const pageNameOf = (name?: string) => routeTable.find((row) => row.name === name
 
 const isFirstCall = onceWithin(500)
 
+/** A user who was logged out just after a tap must still get a login page. */
+const NEVER_THROTTLED = ['login', 'popuplogin', 'deviceLogin']
+
 /** The same calls without type checks, for route names and params that come from servers, pushes and hosted pages. */
 export const untyped = {
   navigate(name: string, params: Params) {
-    if (!isFirstCall() || !navigationRef.isReady()) return
+    const isThrottled = !isFirstCall() && !NEVER_THROTTLED.includes(name)
+    if (isThrottled || !navigationRef.isReady()) return
 
     const from = pageNameOf(navigationRef.getCurrentRoute()?.name)
     if (from && !params.source) params.source = from
@@ -48,6 +52,12 @@ export const navigate = <Name extends RouteName>(name: Name, params: ParamsOf<Na
 /** Replaces the top screen. */
 export const redirect = <Name extends RouteName>(name: Name, params: ParamsOf<Name>) =>
   untyped.redirect(name, params as Params)
+
+/** Replaces the top `count` screens by one. Those below stay mounted, and the root is never dropped. */
+export function replaceTop<Name extends RouteName>(count: number, name: Name, params: ParamsOf<Name>) {
+  const routes = navigationRef.current?.getRootState()?.routes
+  if (routes) untyped.reset(0, [...routes.slice(0, Math.max(routes.length - count, 1)), { name, params }])
+}
 
 /** Replaces the whole stack, bottom screen first. */
 export const reset = (index: number, routes: (StackEntry | OpenScreen)[]) => untyped.reset(index, routes)

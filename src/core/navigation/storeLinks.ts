@@ -12,12 +12,15 @@ export const urlSchemes = {
   apple: settings.appStorePage,
 }
 
+/** A web page from which anybody can get the app. */
+export const downloadPage = `${settings.tencentStoreOrigin}/o/simple.jsp?pkgname=com.zornelapp`
+
 const pages = {
   HUAWEI: urlSchemes.huawei,
   Xiaomi: urlSchemes.xiaomi,
   OPPO: urlSchemes.oppo,
   VIVO: urlSchemes.vivo,
-  QQ: `${settings.tencentStoreOrigin}/o/simple.jsp?pkgname=com.zornelapp`,
+  QQ: downloadPage,
 }
 
 /** Where this phone gets a newer version. */

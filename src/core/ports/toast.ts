@@ -6,6 +6,8 @@ export type ToastOptions = {
   position?: number
   /** Shows the toast so many ms later. */
   delay?: number
+  /** Called once when the toast goes: after its time, by a tap or by its hide function. */
+  onHide?: () => void
   /** Over the usual look. */
   style?: ViewStyle
   textStyle?: TextStyle

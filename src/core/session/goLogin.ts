@@ -1,33 +1,16 @@
 import { navigate } from '@/core/navigation'
 import { lateBound } from '@/core/ports/lateBound'
-import {
-  resetUserInfo,
-  setAvatarCacheUrl,
-  setDeviceId,
-  setIsVip,
-  setIsVipDb,
-  setLogout,
-  setVipName,
-  store,
-} from '@/core/store'
+import { setDeviceId, setLogout, store } from '@/core/store'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { getDeviceId } from '@/platform/deviceId'
 import { fetchTempToken } from './logins'
-import { currentSession, isCurrent, loggedOut } from './secrets'
+import { loggedOut } from './secrets'
 
 /** Opens the way in that suits the phone; `source` names the place that asked for it. */
 export const goLoginPage = lateBound<(source?: string) => void>()
 
 const QUIET = 4000
 let lastCall = Number.NEGATIVE_INFINITY
-
-function forgetAccount() {
-  store.dispatch(setAvatarCacheUrl(''))
-  store.dispatch(resetUserInfo())
-  store.dispatch(setVipName(''))
-  store.dispatch(setIsVip(false))
-  store.dispatch(setIsVipDb(false))
-}
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
@@ -45,8 +28,6 @@ export async function goLogin(source?: string) {
 
   store.dispatch(setLogout())
   loggedOut()
-  const session = currentSession()
-  setTimeout(() => isCurrent(session) && forgetAccount(), 20)
   openLogin(source)
   // Without a visitor's token the login still works: it is asked for again with the next request.
   await fetchTempToken().catch(() => {})

@@ -1,6 +1,7 @@
 import type { AxiosError, AxiosInstance, AxiosResponse } from 'axios'
 import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
+import { exactNumberOf } from '@/core/utils/safe'
 import { isDovrel } from '@/platform/device'
 import { createClient, detailCode, get } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
@@ -40,8 +41,18 @@ const reportKey = (title: string, extra: string) =>
 
 const answerOf = (error: unknown) => (error as AxiosError).response
 
-/** Asks for a value that the server keeps for everybody; another success than 200 leaves the last one stored. */
-async function ask<Answer>(path: string, title: string, take: (answer: Answer) => void, takeStored: () => unknown) {
+type SharedValue<Answer, Value> = {
+  path: string
+  /** Of the crash report. */
+  title: string
+  /** Undefined when the body holds no usable value, as when a captive portal has answered with its own page. */
+  read: (answer: Partial<Answer> | null) => Value | undefined
+  stored: () => Promise<Value>
+  take: (value: Value) => void
+}
+
+/** Fetches a value that is the same for all users. A success without it fails, and puts the stored one in force. */
+async function fetchShared<Answer, Value>({ path, title, read, stored, take }: SharedValue<Answer, Value>) {
   let answer: AxiosResponse<Answer>
   try {
     answer = await loginRequest.get<Answer>(path)
@@ -49,29 +60,32 @@ async function ask<Answer>(path: string, title: string, take: (answer: Answer) =
     reportRequest(title, { method: 'get', url: path, resData: answerOf(error)?.data })
     throw error
   }
-  if (answer.status !== 200) {
-    await takeStored()
-    throw answer
-  }
-  take(answer.data)
+  const value = answer.status === 200 ? read(answer.data) : undefined
+  take(value ?? (await stored()))
+  if (value === undefined) throw answer
   return answer.data
 }
 
 export const computeTimestamp = () =>
-  ask<{ server_timestamp: number }>(
-    'auth/server_timestamp',
-    '获取服务器时间戳失败',
-    (answer) => setTimestampOffset(answer.server_timestamp - Date.now()),
-    async () => setTimestampOffset(await loadOr('timeOffset', 0)),
-  )
+  fetchShared<{ server_timestamp: number | string }, number>({
+    path: 'auth/server_timestamp',
+    title: '获取服务器时间戳失败',
+    read: (answer) => {
+      const time = exactNumberOf(answer?.server_timestamp)
+      return time === undefined ? undefined : time - Date.now()
+    },
+    stored: () => loadOr('timeOffset', 0),
+    take: setTimestampOffset,
+  })
 
 export const fetchPublicKey = () =>
-  ask<{ rsa_public_key: string }>(
-    'auth/public_key',
-    '获取公钥失败',
-    (answer) => setRsaKey(answer.rsa_public_key),
-    async () => setRsaKey(await loadOr('rsaKey', '')),
-  )
+  fetchShared<{ rsa_public_key: string }, string>({
+    path: 'auth/public_key',
+    title: '获取公钥失败',
+    read: (answer) => (typeof answer?.rsa_public_key === 'string' && answer.rsa_public_key) || undefined,
+    stored: () => loadOr('rsaKey', ''),
+    take: setRsaKey,
+  })
 
 /**
  * Posts a body with encrypted fields. When the server can't decrypt them, its key has changed:

@@ -1,4 +1,3 @@
-import type { AxiosRequestConfig } from 'axios'
 import { NothingStored, storage } from '@/core/storage'
 import { randomString } from './crypto'
 
@@ -28,6 +27,7 @@ const listeners = new Set<() => void>()
 export const currentSession = () => session
 export const isCurrent = (asked: number | undefined) => asked === session
 
+/** Calls the listener at each login and log-out. A module that keeps an account's data clears it here. */
 export function onNewSession(listener: () => void) {
   listeners.add(listener)
   return () => listeners.delete(listener)
@@ -82,9 +82,9 @@ export async function loadToken() {
   }
 }
 
-/** The server has confirmed or refused the login that this request was signed with: from now on a log-out is one. */
-export function loginAnswered({ session: asked, signedWith }: AxiosRequestConfig) {
-  if (signedWith && asked === unanswered && isCurrent(asked)) unanswered = undefined
+/** The server has confirmed or refused the stored login of this session: from now on a log-out deletes it. */
+export function loginAnswered(asked: number | undefined) {
+  if (asked === unanswered && isCurrent(asked)) unanswered = undefined
 }
 
 /** An account login always counts, and puts in force the key that its body carried. */
@@ -117,6 +117,11 @@ export function tokenRefreshed(asked: number, token: string, aesKey: string) {
   Object.assign(held, { token, aesKey })
   if (isAccount) saveAccount()
   else if (unanswered === undefined) save('aesKey', aesKey)
+}
+
+/** For a switch of servers. The new key is held in memory only. */
+export function renewAesKey() {
+  held.aesKey = randomString()
 }
 
 export function setTimestampOffset(timestampOffset: number) {

@@ -125,6 +125,9 @@ test.each([
   ['no network', () => sandbox.bend({ away: true })],
   ['a server that fails', () => sandbox.bend({ status: 503 })],
   ['a server too slow to wait for', () => sandbox.bend({ delay: 60_000 })],
+  ['a null body', () => sandbox.bend({ body: null })],
+  ['a captive portal', () => sandbox.bend({ body: '<html>Wi-Fi</html>' })],
+  ['a gateway’s 404 page', () => sandbox.bend({ path: 'home', status: 404, html: '<h1>Not Found</h1>' })],
   ['a secure store that can not be read', lockSecureStore],
 ])('a start with %s shows the login, and the next one is logged in again', async (_, upset) => {
   await app.boot()
@@ -146,6 +149,51 @@ test.each([
 
   app = startApp(sandbox)
   expect(await app.boot()).toBe('index')
+})
+
+test('a stored login that the server refuses at a start is deleted', async () => {
+  await app.boot()
+  await logIn()
+
+  app = startApp(sandbox)
+  sandbox.bend({ path: 'home', status: 404, code: 404002, times: 1 })
+  expect(await app.boot()).toBe('login')
+  await app.goLogin()
+
+  app = startApp(sandbox)
+  expect(await app.boot()).toBe('login')
+})
+
+test.each([
+  ['<html></html>', false],
+  [{ server_timestamp: null, rsa_public_key: 7 }, false],
+  [{ server_timestamp: 'soon', rsa_public_key: '' }, false],
+  [{ server_timestamp: '1700000000000', rsa_public_key: 'new key' }, true],
+])('the body %j gives a clock and a key: %s', async (body, isTaken) => {
+  await app.boot()
+  const before = { ...app.secretValues }
+  sandbox.bend({ path: 'auth', body })
+  await Promise.allSettled([app.computeTimestamp(), app.fetchPublicKey()])
+  const taken = { rsaKey: 'new key', timestampOffset: 1700000000000 - Date.now() }
+  expect(app.secretValues).toMatchObject(isTaken ? taken : before)
+})
+
+test('a log-out forgets the account, and keeps what belongs to the device and the run', async () => {
+  const actions: typeof import('@/core/store') = require('@/core/store')
+  await app.boot()
+  await logIn()
+  await app.store.dispatch(app.setUserInfoAsync())
+  const { deviceId } = app.user()
+  expect([app.phone.pushAlias, app.phone.crashUser]).toEqual([app.user().userInfo.user_id, '小狐狸'])
+  const changes = [actions.setUserStarsAll(9), actions.setTvcNum(9), actions.setAvatarFrameId('f01')]
+  const flags = [actions.setOpenPaged, actions.setIosFlag, actions.setIsAfterLogin, actions.setHomePageDot]
+  for (const action of [...changes, ...flags.map((set) => set(true))]) app.store.dispatch(action)
+
+  await app.goLogin()
+  expect(app.user()).toMatchObject({ userStars: 0, tvcNum: 0, userAvatarFrameId: -1, userInfo: { user_id: '' } })
+  expect(app.store.getState().index.homePageDot).toBe(false)
+  expect([app.phone.pushAlias, app.phone.crashUser]).toEqual(['', undefined])
+  expect(app.user()).toMatchObject({ deviceId, openPaged: true, iosFlag: true, activies: { isAfterLogin: true } })
 })
 
 test('an app that is drawn anew without a network keeps its account, and still logs out for good', async () => {

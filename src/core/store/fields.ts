@@ -1,4 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
+import { pick } from 'es-toolkit/object'
 
 type Change<State, Payload = never> = (state: State, payload: Payload) => Partial<State>
 type Changes<State> = Record<string, Change<State>>
@@ -61,4 +62,17 @@ export function fields<Name extends string, State extends object, More extends C
     actions: actions as unknown as Actions<State, More>,
     selectors: selectors as unknown as Selectors<Name, State>,
   }
+}
+
+/** Dispatched at each login and log-out. */
+export const forgetAccount = () => ({ type: 'forgetAccount' })
+
+/** Makes `forgetAccount` put these fields of a slice back to their initial values. */
+export function perAccount<State extends object>(
+  reducer: (state: State | undefined, action: Action<string>) => State,
+  accountFields: readonly (keyof State)[],
+) {
+  const initial = pick(reducer(undefined, forgetAccount()), accountFields)
+  return (state: State | undefined, action: Action<string>): State =>
+    state && action.type === forgetAccount().type ? { ...state, ...initial } : reducer(state, action)
 }

@@ -1,12 +1,18 @@
 import { configureStore } from '@reduxjs/toolkit'
 import { useDispatch, useSelector } from 'react-redux'
+import { onNewSession } from '@/core/session/secrets'
+import { forgetAccount } from './fields'
+import { homeReducer } from './home'
 import { smallReducers } from './slices'
 import { userReducer } from './user'
 
+export * from './home'
 export * from './slices'
 export * from './user'
 
-export const store = configureStore({ reducer: { user: userReducer, ...smallReducers } })
+export const store = configureStore({ reducer: { user: userReducer, home: homeReducer, ...smallReducers } })
+
+onNewSession(() => store.dispatch(forgetAccount()))
 
 export type RootState = ReturnType<typeof store.getState>
 export type AppDispatch = typeof store.dispatch

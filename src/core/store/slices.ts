@@ -1,4 +1,4 @@
-import { fields } from './fields'
+import { fields, perAccount } from './fields'
 
 const weChat = fields('weChat', { isInstall: false, isWXAppSupportApi: false })
 export const { setIsInstall, setIsWXAppSupportApi } = weChat.actions
@@ -64,6 +64,8 @@ const index = fields('index', {
   homeRequested: false,
   /** Home modules whose exposure was reported in this run, each with its count. */
   homeModuleExposure: {} as Record<string, number>,
+  /** The same for the items inside them, by content id. */
+  homeContentExposure: {} as Record<string, number>,
   pyVideoUpdate: false,
   homePageDot: false,
   gameReLoad: false,
@@ -74,6 +76,7 @@ export const {
   setActivityLastShowDate,
   setHomeRequested,
   setHomeModuleExposure,
+  setHomeContentExposure,
   setPyVideoUpdate,
   setHomePageDot,
   setGameReLoad,
@@ -92,7 +95,13 @@ export const {
 export const smallReducers = {
   weChat: weChat.reducer,
   startPlan: startPlan.reducer,
-  knowledge: knowledge.reducer,
+  knowledge: perAccount(knowledge.reducer, ['knowledgeList']),
   userGuide: userGuide.reducer,
-  index: index.reducer,
+  index: perAccount(index.reducer, [
+    'activityPopshow',
+    'activityLastShowDate',
+    'homeRequested',
+    'pyVideoUpdate',
+    'homePageDot',
+  ]),
 }

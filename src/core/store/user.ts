@@ -1,5 +1,5 @@
 import { BUILD_ENV, type Environment } from '@/core/settings'
-import { fields } from './fields'
+import { fields, perAccount } from './fields'
 
 /** The account record. A child's display name is `displayName` of it. */
 export type UserInfo = {
@@ -17,6 +17,8 @@ export type UserInfo = {
   /** 0 student, any other value parent. */
   role: number
   tvc?: number
+  /** The picture of the frame that was last saved in this run. */
+  avatar_frame?: string
 }
 
 const noUser: UserInfo = {
@@ -38,10 +40,25 @@ export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nic
 /** Where a banner, a pop-up or a shortcut leads: a web page, a mini program or a screen, in this order. */
 export type JumpTarget = { title?: string; h5_url?: string; applet_url?: string; page_url?: string; param?: string }
 
-export type AvatarFrame = { f_id: string; url: string }
+export type AvatarFrame = {
+  f_id: string
+  url: string
+  f_name?: string
+  /** 1 usable, 0 locked. */
+  use_status?: number
+  /** 0 needs no membership. */
+  open_level?: number
+  /** Of a frame that needs no membership; 0 is permanent. */
+  time_limit?: number | string
+  /** How to get it. */
+  desc?: string
+}
+
+type PaidCourse = { course_id?: number; course_name: string; student_id: string | number; price: number }
 
 const atStart = {
-  env: BUILD_ENV as Environment,
+  /** Empty after a tester has turned the environment's switch off. */
+  env: BUILD_ENV as Environment | '',
   appState: 'background',
   isLogin: false,
   tvcNum: 0,
@@ -58,6 +75,9 @@ const atStart = {
   showSkip: true,
   hasTaskReward: false,
   hasTaskReward1: false,
+  clockInToday: false,
+  /** The seven-day reward of the clock-in is waiting. */
+  clockInReward: false,
   noticeNum: 0,
   checkedVersion: false,
   notNewVersion: false,
@@ -77,7 +97,7 @@ const atStart = {
   firstOpenPindo: '',
   themeType: 'lightTheme' as 'lightTheme' | 'darkTheme',
   /** `price` in cents. */
-  pyCourseInfo: { course_name: '', student_id: '', price: 0 },
+  pyCourseInfo: { course_name: '', student_id: '', price: 0 } as PaidCourse,
   gameBaseUrl: '',
   isFinishGrade: false,
   openInfo: {} as JumpTarget & { image_url?: string; isActive?: boolean },
@@ -104,9 +124,26 @@ const user = fields('user', atStart, {
   setFirstlogin: () => ({ firstLogin: true }),
   resetUserInfo: () => ({ userInfo: noUser }),
   setUserAvatar: (state: UserState, url: string) => ({ userInfo: { ...state.userInfo, user_avatar: url } }),
+  setUserAvatarFrame: (state: UserState, url: string) => ({ userInfo: { ...state.userInfo, avatar_frame: url } }),
   setIsAfterLogin: (_: UserState, isAfterLogin: boolean) => ({ activies: { isAfterLogin } }),
 })
-export const userReducer = user.reducer
+
+/** The fields that are not listed belong to the device or to this run. The login flows set `isLogin` themselves. */
+export const userReducer = perAccount(user.reducer, [
+  ...(['userInfo', 'firstLogin', 'bindNum', 'isDeviceIdLogin', 'userDeleteAccount'] as const),
+  ...(['isVip', 'isVipDb', 'vipName', 'vipTime', 'tvcNum', 'userStars', 'course_pack_num', 'pyCourseInfo'] as const),
+  ...(['avatarCacheUrl', 'userAvatarFrameId', 'userFrameList'] as const),
+  ...([
+    'hasTaskReward',
+    'hasTaskReward1',
+    'clockInToday',
+    'clockInReward',
+    'noticeNum',
+    'pindoRedDot',
+    'userPageRed',
+  ] as const),
+  ...(['unitInfo', 'processInfo', 'lastStudyInfo', 'gameBaseUrl'] as const),
+])
 
 export const {
   setEnv,
@@ -126,6 +163,8 @@ export const {
   setShowSkip,
   setHasTaskReward,
   setHasTaskReward1,
+  setClockInToday,
+  setClockInReward,
   setNoticeNum,
   setCheckedVersion,
   setNotNewVersion,
@@ -134,6 +173,7 @@ export const {
   setUserInfo,
   resetUserInfo,
   setUserAvatar,
+  setUserAvatarFrame,
   setUnitInfo,
   setProcessInfo,
   setLastStudyInfo,
@@ -210,6 +250,9 @@ export const {
   selectUpdateInstallVersion,
   selectIosFlag,
 } = user.selectors
+
+/** The environment whose sites the hosted pages come from. */
+export const selectSiteEnv = (root: { user: UserState }) => root.user.env || BUILD_ENV
 export const selectIsAfterLogin = (root: { user: UserState }) => root.user.activies.isAfterLogin
 
 /** The picture of the frame that the user's avatar wears; none means the standard one. */

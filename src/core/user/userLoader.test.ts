@@ -61,10 +61,11 @@ test.each([
   expect(app.phone.pushAlias).toBe(app.user().userInfo.user_id)
 })
 
-test('an answer without a record is no account', async () => {
+test.each([{ body: null }, { body: {} }, { html: '<html>Wi-Fi</html>' }])('%j is no account', async (answer) => {
   await app.login(demoLogin.phone, demoLogin.code)
-  sandbox.bend({ path: 'home/basic_data', body: null, times: 1 })
+  sandbox.bend({ path: 'home/basic_data', ...answer, times: 1 })
   expect(await load()).toBe(false)
+  expect(sandbox.requests()).not.toContain('PUT user/user_name_avatar')
   expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
 })
 

@@ -1,8 +1,9 @@
+import { isPlainObject } from 'es-toolkit/predicate'
 import { homeApi, userApi, vipApi } from '@/core/api'
 import { setSentryConfigScope } from '@/core/crashReports'
 import { lateBound } from '@/core/ports/lateBound'
 import { getUserAccount } from '@/core/session/logins'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { currentSession, isCurrent, loginAnswered, onNewSession } from '@/core/session/secrets'
 import { BUILD_ENV } from '@/core/settings'
 import {
   type AppDispatch,
@@ -19,7 +20,8 @@ import {
   setVipTime,
   type UserInfo,
 } from '@/core/store'
-import { bindAlias } from '@/platform/push'
+import { setCrashUser } from '@/platform/crashClient'
+import { bindAlias, unbindAlias } from '@/platform/push'
 import { randomUserName } from './nicknames'
 
 /** Tells analytics who uses the app: the id it goes by there, and what is known of the account. */
@@ -32,6 +34,22 @@ const aliasOf = (id: string) => (BUILD_ENV === 'product' ? id : `d${id}`)
 let lastStarted = 0
 let newestAnswer = 0
 let loadedIn: number | undefined
+let loadedId = ''
+
+/** The id of the account that was loaded last in this run, also after its log-out. Empty before the first. */
+export const lastAccountId = () => loadedId
+
+onNewSession(() => {
+  setCrashUser(null)
+  unbindAlias().catch(() => {})
+})
+
+/** Undefined for a failure, and for a body that is no record, such as a captive portal's page. */
+const recordFrom = <Body>(request: Promise<Body>) =>
+  request.then(
+    (body) => (isPlainObject(body) ? body : undefined),
+    () => undefined,
+  )
 
 function fillNickname(user: UserInfo, nickname: string): UserInfo {
   if (user.user_nickname || user.wx_nickname || user.qq_nickname) return user
@@ -50,8 +68,8 @@ export const setUserInfoAsync =
     const load = ++lastStarted
     const isNewest = () => isCurrent(session) && load >= newestAnswer
 
-    const record = await homeApi.getBasicInfo().catch(() => undefined)
-    if (!record) {
+    const record = await recordFrom(homeApi.getBasicInfo())
+    if (!record?.user_id) {
       if (isCurrent(session) && loadedIn !== session) {
         dispatch(setAvatarCacheUrl(''))
         dispatch(resetUserInfo())
@@ -62,18 +80,20 @@ export const setUserInfoAsync =
     if (!isNewest()) return onDone?.(isCurrent(session))
     newestAnswer = load
     loadedIn = session
+    loadedId = record.user_id
+    loginAnswered(session)
     const user = fillNickname(record, nickname)
     dispatch(setUserInfo(user))
     dispatch(setLogin())
 
-    const membership = vipApi.isVip().catch(() => undefined)
-    const bound = await getUserAccount().catch(() => undefined)
+    const membership = recordFrom(vipApi.isVip())
+    const bound = await recordFrom(getUserAccount())
     if (!isCurrent(session)) return onDone?.(false)
     if (bound && isNewest()) dispatch(setBindNum(Object.values(bound).filter(Boolean).length))
 
     const name = displayName(user)
     setSentryConfigScope(name)
-    const isNamed = user.user_id !== '' && name !== ''
+    const isNamed = name !== ''
     if (isNamed) bindAlias(aliasOf(user.user_id)).catch(() => {})
     onDone?.(true)
 

@@ -10,6 +10,12 @@ export function numberOf(value: unknown, fallback = 0) {
   return typeof number === 'number' && Number.isFinite(number) ? number : fallback
 }
 
+/** A finite number, or text that is one and nothing else; undefined for the rest. */
+export function exactNumberOf(value: unknown) {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : undefined
+}
+
 /** Text to show: empty for anything but text or a finite number. */
 export const textOf = (value: unknown) => (typeof value === 'string' || Number.isFinite(value) ? String(value) : '')
 

@@ -1,0 +1,50 @@
+import { useEffect } from 'react'
+import { type ExchangeRights, starMallApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { selectVipTime, useAppSelector } from '@/core/store'
+import { formatCountTime } from '@/core/utils/format'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
+import { assistSeasonOf } from './seasons'
+
+export async function loadExchangeRights(seasonId: number): Promise<ExchangeRights> {
+  const body = await starMallApi.getExchangeRights(seasonId)
+  return {
+    invite_code: textOf(body.invite_code),
+    seconds: numberOf(body.seconds),
+    assisted_times: numberOf(body.assisted_times),
+    assist_list: listOf(body.assist_list).map(textOf),
+  }
+}
+
+/**
+ * The right to physical goods, loaded after the assist season on each focus. It is active while `timeLeft` (ms) is
+ * above 0; until `isKnown`, a `timeLeft` of 0 says nothing.
+ */
+export function useExchangeRights(enabled = true) {
+  const vipTime = useAppSelector(selectVipTime)
+  const season = useRequest(['assistSeason'], () => starMallApi.getAssistSeasonInfo().then(assistSeasonOf), {
+    onFocus: true,
+    enabled,
+  })
+  const seasonId = season.data?.season_id ?? 0
+  const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
+    enabled: season.data !== undefined,
+  })
+  useEffect(() => rights.reload(), [season.data])
+
+  const timeLeft = vipTime + 1000 * (rights.data?.seconds ?? 0)
+  return {
+    season: season.data,
+    rights: rights.data,
+    timeLeft,
+    isKnown: timeLeft > 0 || rights.data !== undefined,
+    hasFailed: season.hasFailed || rights.hasFailed,
+    reload: season.reload,
+  }
+}
+
+/** "4天5小时". */
+export function rightsTimeText(timeLeft: number) {
+  const [days, hours] = formatCountTime(timeLeft)
+  return `${days}天${hours}小时`
+}

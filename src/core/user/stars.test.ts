@@ -1,0 +1,41 @@
+import { userApi } from '@/core/api'
+import { accountLoggedIn } from '@/core/session/secrets'
+import { selectUserStars, setLogin, store } from '@/core/store'
+import { addStars, refreshStars } from './stars'
+
+const balance = () => selectUserStars(store.getState())
+let respond: ((stars: number) => Promise<void>)[]
+
+function logIn() {
+  accountLoggedIn('token', 'key')
+  store.dispatch(setLogin())
+}
+
+beforeEach(() => {
+  respond = []
+  jest.spyOn(userApi, 'getUserStars').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        respond.push(async (stars) => resolve({ stars }))
+      }),
+  )
+  logIn()
+})
+
+test('stars won before the balance is known are neither added to 0 nor counted twice', async () => {
+  refreshStars()
+  addStars(7)
+  expect(balance()).toBe(0)
+  await respond[1]?.(127)
+  await respond[0]?.(120)
+  expect(balance()).toBe(127)
+  addStars(3)
+  expect(balance()).toBe(130)
+})
+
+test("the previous account's balance is dropped", async () => {
+  refreshStars()
+  logIn()
+  await respond[0]?.(120)
+  expect(balance()).toBe(0)
+})
