@@ -2,6 +2,7 @@ import zan from '@lobehub/fluent-emoji-3d/assets/1f44d.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import confetti from './assets/confetti.svg'
 import lightBg from './assets/light-bg.svg'
@@ -43,9 +44,9 @@ const s = sheet({
     height: 240,
     marginTop: -180,
     borderRadius: 48,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
   title: { fontSize: 44, fontWeight: 'bold', color: '#FF7315' },
-  text: { fontSize: 32, color: '#333333' },
+  text: { fontSize: 32, color: colors.text },
   confetti: { position: 'absolute', bottom: -10, width: 576, height: 324 },
 })

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import arrow from './assets/arrow.svg'
 
@@ -16,5 +17,5 @@ export const Bubble = ({ text, width }: { text: string; width: number }) => (
 const s = sheet({
   box: { alignItems: 'center', padding: 16, borderRadius: 20, backgroundColor: '#6A73FB' },
   arrow: { position: 'absolute', top: -11, width: 20, height: 11 },
-  text: { fontSize: 24, fontWeight: '700', color: '#FFFFFF' },
+  text: { fontSize: 24, fontWeight: '700', color: colors.white },
 })

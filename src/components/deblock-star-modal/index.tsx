@@ -1,11 +1,12 @@
-import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { Text, View } from 'react-native'
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { Mascot } from '@/components/ui/Mascot'
 import { goLogin } from '@/core/session/goLogin'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import delockStar from './assets/delockStar.svg'
 import starBg from './assets/star-bg.svg'
@@ -52,10 +53,10 @@ export function DeblockStarModal({ isShow, from, isLoginTips, tips, cancelHandle
   }
 
   return (
-    <ModalFrame isVisible={isShow}>
+    <ModalFrame isVisible={isShow} onFail={cancelHandle}>
       <View style={s.card}>
         <Image source={starBg} style={s.background} />
-        <Image source={fox} style={s.fox} />
+        <Mascot size={232} style={s.fox} />
         <View style={s.ground} />
         <Image source={delockStar} style={s.head} />
         <Text style={s.text}>{text}</Text>
@@ -85,10 +86,10 @@ export function DeblockStarModal({ isShow, from, isLoginTips, tips, cancelHandle
 const s = sheet({
   card: { width: 654, height: 438 },
   background: { position: 'absolute', top: -160, width: 654, height: 734 },
-  fox: { position: 'absolute', top: -148, alignSelf: 'center', width: 200, height: 200 },
-  ground: { position: 'absolute', width: '100%', height: '100%', borderRadius: 48, backgroundColor: '#FFFFFF' },
+  fox: { position: 'absolute', top: -180, alignSelf: 'center' },
+  ground: { position: 'absolute', width: '100%', height: '100%', borderRadius: 48, backgroundColor: colors.white },
   head: { width: 654, height: 156 },
-  text: { marginTop: 60, marginBottom: 42, fontSize: 36, textAlign: 'center', color: '#333333' },
+  text: { marginTop: 60, marginBottom: 42, fontSize: 36, textAlign: 'center', color: colors.text },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { width: 272 },
 })

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import backHome from './assets/back-home.svg'
 import background from './assets/dialog-bg.svg'
@@ -59,5 +60,5 @@ const s = sheet({
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 44, marginTop: 22 },
   button: { width: 232, height: 106 },
   pressed: { opacity: 0.8 },
-  buttonText: { marginLeft: 88, lineHeight: 98, fontSize: 30, fontWeight: 'bold', color: '#FFFFFF' },
+  buttonText: { marginLeft: 88, lineHeight: 98, fontSize: 30, fontWeight: 'bold', color: colors.white },
 })

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-/** A longer delay overflows `setTimeout`, which then fires at once. */
-const LONGEST_DELAY = 2 ** 31 - 1
+/** Timers stand still while the device sleeps, so the deadline is checked against the clock this often. */
+const CHECK_INTERVAL = 1000
 
 type Options = {
   /** Called once for each deadline, also while paused. */
@@ -28,7 +28,7 @@ export function useCountdown(deadline: number | undefined, { onEnd, isPaused = f
     if (!isRunning) return
     let timer: ReturnType<typeof setTimeout>
     const wait = () => {
-      timer = setTimeout(() => (left() > 0 ? wait() : end()), Math.min(left(), LONGEST_DELAY))
+      timer = setTimeout(() => (left() > 0 ? wait() : end()), Math.min(left(), CHECK_INTERVAL))
     }
     wait()
     return () => clearTimeout(timer)

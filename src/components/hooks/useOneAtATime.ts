@@ -9,13 +9,12 @@ export function useOneAtATime() {
     if (isRunning.current) return false
     isRunning.current = true
     setIsBusy(true)
-    try {
-      await action()
-      return true
-    } finally {
+    // Not `try`/`finally`, which React Compiler can't compile.
+    await new Promise((resolve) => resolve(action())).finally(() => {
       isRunning.current = false
       setIsBusy(false)
-    }
+    })
+    return true
   }
   return [isBusy, run] as const
 }

@@ -6,11 +6,13 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { TaskStatus, TaskTemplateId, taskApi, userApi } from '@/core/api'
+import { userApi } from '@/core/api'
 import { detailCode } from '@/core/session/client'
 import { selectIsLogin, selectUserInfo, useAppDispatch, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { completeTask } from '@/core/user/completeTask'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 
 type Props = {
@@ -28,7 +30,7 @@ const TOO_LONG = '* 昵称长度不能超过六位哦！'
 const FORBIDDEN_WORD = 4000044
 
 export const NicknameModal = ({ isShow, ...props }: Props) => (
-  <ModalFrame isVisible={isShow}>
+  <ModalFrame isVisible={isShow} onFail={props.hide}>
     <NicknameCard key={props.text} {...props} />
   </ModalFrame>
 )
@@ -69,12 +71,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
     dispatch(setUserInfoAsync())
     hide()
     onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
-    taskApi
-      .updateTaskStatusByTemplateId({
-        template_id: TaskTemplateId.nicknameChanged,
-        tasking_status: TaskStatus.done,
-      })
-      .catch(() => {})
+    completeTask('nicknameChanged')
   }
 
   return (
@@ -129,11 +126,11 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
 }
 
 const s = sheet({
-  card: { width: 622, padding: 48, borderRadius: 40, backgroundColor: '#FFFFFF' },
-  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
+  card: { width: 622, padding: 48, borderRadius: 40, backgroundColor: colors.white },
+  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   field: { flexDirection: 'row', marginTop: 40, borderRadius: 24, backgroundColor: '#F7F9FB' },
   clear: { width: 80, alignItems: 'center', justifyContent: 'center' },
-  error: { minHeight: 40, marginTop: 12, fontSize: 24, lineHeight: 40, color: '#FF5744' },
+  error: { minHeight: 40, marginTop: 12, fontSize: 24, lineHeight: 40, color: colors.attention },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 20 },
   button: { width: 248, height: 88 },
   flash: {
@@ -146,5 +143,5 @@ const s = sheet({
     borderRadius: 12,
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
-  flashText: { fontSize: 26, color: '#FFFFFF' },
+  flashText: { fontSize: 26, color: colors.white },
 })

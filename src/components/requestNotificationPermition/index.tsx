@@ -5,6 +5,7 @@ import { track } from '@/analytics/events'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { settings } from '@/core/settings'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { openSetting } from '@/platform/notifications'
 import close from './assets/close.svg'
@@ -30,7 +31,7 @@ export function RequestNotificationPermition({
   }
 
   return (
-    <ModalFrame isVisible={show}>
+    <ModalFrame isVisible={show} onFail={hideFn}>
       <View style={s.column}>
         <Image source={light} style={s.light} />
         <View style={s.card}>
@@ -49,9 +50,9 @@ export function RequestNotificationPermition({
 const s = sheet({
   column: { alignItems: 'center', gap: 64 },
   light: { position: 'absolute', top: -288, width: 586, height: 586 },
-  card: { width: 654, height: 426, alignItems: 'center', borderRadius: 48, backgroundColor: '#FFFFFF' },
+  card: { width: 654, height: 426, alignItems: 'center', borderRadius: 48, backgroundColor: colors.white },
   clock: { width: 400, height: 248, marginTop: -154 },
-  text: { marginTop: 28, fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333', textAlign: 'center' },
+  text: { marginTop: 28, fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   open: { width: 320, marginTop: 44 },
   close: { width: 64, height: 64 },
 })

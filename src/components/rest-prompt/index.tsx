@@ -1,7 +1,8 @@
-import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { Mascot } from '@/components/ui/Mascot'
+import { colors } from '@/core/style/colors'
 import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -23,7 +24,7 @@ export function RestPrompt({ halfHours, isLandscape, onDismiss }: Props) {
   return (
     <View role="alertdialog" aria-modal accessibilityViewIsModal style={[s.layer, place.layer]}>
       <View style={[s.illustration, place.illustration]}>
-        <Image source={fox} style={s.fox} />
+        <Mascot mood="comforting" size={232} style={s.fox} />
         <Image source={rest} style={StyleSheet.absoluteFill} />
       </View>
       <View style={[s.bubble, place.bubble]}>
@@ -43,9 +44,9 @@ export function RestPrompt({ halfHours, isLandscape, onDismiss }: Props) {
 const s = sheet({
   layer: { position: 'absolute', top: 0, left: 0, zIndex: 100, backgroundColor: 'rgba(0,0,0,0.8)' },
   illustration: { position: 'absolute', width: 266, height: 258 },
-  fox: { position: 'absolute', left: 33, top: 20, width: 200, height: 200 },
+  fox: { position: 'absolute', left: 17, top: -12 },
   bubble: { position: 'absolute', width: 540, height: 244, padding: 32 },
-  text: { fontSize: 32, lineHeight: 48, fontWeight: '600', color: '#FFF' },
+  text: { fontSize: 32, lineHeight: 48, fontWeight: '600', color: colors.white },
   number: { color: '#FFD609' },
   button: { position: 'absolute', width: 320 },
 })

@@ -5,6 +5,7 @@ import RotateCcw from 'lucide-react-native/icons/rotate-ccw'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -24,7 +25,7 @@ export const RestartReportModal = ({ isShow, reStart, viewReport, backPress, fir
   <ModalFrame isVisible={isShow} onBackdropPress={backPress}>
     <View style={[s.row, { width: DEVICE_WIDTH }]}>
       <Choice Icon={RotateCcw} text={firstBtnText || '重新挑战'} color="#6A73FB" onPress={reStart} />
-      <Choice Icon={FileText} text="查看报告" color="#00A2FF" onPress={viewReport} />
+      <Choice Icon={FileText} text="查看报告" color={colors.primary} onPress={viewReport} />
     </View>
   </ModalFrame>
 )
@@ -38,7 +39,7 @@ const Choice = ({ Icon, text, color, onPress }: ChoiceProps) => (
     style={({ pressed }) => [s.choice, { backgroundColor: color }, pressed && s.pressed]}
   >
     <Image source={buttonPicture} style={StyleSheet.absoluteFill} />
-    <Icon size={scaleSize(44)} color="#FFFFFF" strokeWidth={2.5} />
+    <Icon size={scaleSize(44)} color={colors.white} strokeWidth={2.5} />
     <Text style={s.text}>{text}</Text>
   </Pressable>
 )
@@ -78,5 +79,5 @@ const s = sheet({
     overflow: 'hidden',
   },
   pressed: { opacity: 0.8 },
-  text: { fontSize: 32, fontWeight: 'bold', color: '#FFFFFF' },
+  text: { fontSize: 32, fontWeight: 'bold', color: colors.white },
 })

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { ChoiceGroup, type PillLook } from '@/components/ui/controls/ChoicePill'
-import { MissingList } from '@/components/ui/layout/MissingList'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import { halves } from '@/core/learning/studyLevel'
 import type { useStudyLevel } from './useStudyLevel'
 
@@ -27,7 +27,7 @@ export function StudyLevelChoice({ level, headingStyle, pill }: Props) {
             onChoose={({ value }) => pick({ [field]: value })}
             pill={pill}
           />
-          {field === 'grade' && isMissing && <MissingList isLoading={isLoading} onRetry={loadAgain} />}
+          {field === 'grade' && isMissing && <LoadRow isLoading={isLoading} onRetry={loadAgain} />}
         </Fragment>
       ))}
     </>

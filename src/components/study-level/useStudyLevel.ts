@@ -1,17 +1,11 @@
-import { useQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import { queryClient } from '@/core/api/cache'
+import { useRequest } from '@/core/api/useRequest'
 import { fetchEditions, fetchGrades, firstEdition, gradeOptions, hasChosen } from '@/core/learning/studyLevel'
+import { useBook } from '@/core/learning/useBook'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
-import { computeGradeAndUpdown } from '@/core/utils/format'
 
-/** What `load` brings, asked for anew each time that a pop-up opens. */
-export const useFresh = <Answer>(key: unknown[], load: () => Promise<Answer>) =>
-  useQuery({ queryKey: key, queryFn: () => load(), gcTime: 0 }, queryClient)
-
-export const useEditions = () => useFresh(['study level', 'editions'], fetchEditions)
-export const useGrades = (publisher: number) =>
-  useFresh(['study level', 'grades', publisher], () => fetchGrades(publisher))
+export const useEditions = () => useRequest(['editions'], fetchEditions)
+export const useGrades = (publisher: number) => useRequest(['grades', publisher], () => fetchGrades(publisher))
 
 /** `grade` counts the school years from 1, `half` is 1 or 2; what is left out is not chosen yet. */
 type Choice = { role?: number; publisher?: number; grade?: number; half?: number }
@@ -22,7 +16,8 @@ type Choice = { role?: number; publisher?: number; grade?: number; half?: number
  */
 export function useStudyLevel() {
   const isLogin = useAppSelector(selectIsLogin)
-  const { role, publisher, term } = useAppSelector(selectUserInfo)
+  const { role } = useAppSelector(selectUserInfo)
+  const { publisher, grade, updown } = useBook()
   const [wasChosen, setWasChosen] = useState(false)
   const [picked, setPicked] = useState<Choice>({})
   const editions = useEditions()
@@ -34,7 +29,6 @@ export function useStudyLevel() {
   }, [isLogin])
 
   const ofAccount = (): Choice => {
-    const { grade, updown } = computeGradeAndUpdown(term)
     return {
       role,
       publisher: editions.data && publisher,
@@ -53,15 +47,12 @@ export function useStudyLevel() {
     editions: editions.data ?? firstEdition,
     grades: offeredGrades,
     /** Something that could be chosen isn't there: it is still coming, or `loadAgain` may bring it. */
-    isMissing: editions.isError || offeredGrades.length === 0,
+    isMissing: editions.hasFailed || offeredGrades.length === 0,
     isLoading: editions.isFetching || grades.isFetching,
-    /** Of the last loading, the latest one last. */
-    failures: [editions, grades]
-      .sort((one, other) => one.errorUpdatedAt - other.errorUpdatedAt)
-      .flatMap(({ error }) => error ?? []),
+    failure: grades.error ?? editions.error,
     loadAgain: () => {
-      editions.refetch()
-      grades.refetch()
+      editions.reload()
+      grades.reload()
     },
   }
 }

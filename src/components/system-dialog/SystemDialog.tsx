@@ -4,6 +4,7 @@ import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { FullScreenOverlay } from '@/components/ui/dialogs/FullScreenOverlay'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { exitApp } from '@/platform/backKey'
 import { deviceInfoApp } from '@/platform/device'
@@ -51,10 +52,10 @@ const s = sheet({
   fox: { position: 'absolute', left: 218, top: 0, width: 200, height: 200 },
   wave: { position: 'absolute', left: 396, top: 84, width: 92, height: 92 },
   column: { width: 506, marginTop: 240, alignSelf: 'center' },
-  title: { marginBottom: 24, fontSize: 32, lineHeight: 46, fontWeight: '600', color: '#333' },
-  line: { fontSize: 28, lineHeight: 48, color: '#666' },
+  title: { marginBottom: 24, fontSize: 32, lineHeight: 46, fontWeight: '600', color: colors.text },
+  line: { fontSize: 28, lineHeight: 48, color: colors.textSecondary },
   accent: { color: '#FF8A1F' },
   button: { width: 508, height: 152, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: 34, fontWeight: '600', color: '#FFF' },
-  farewell: { fontSize: 26, lineHeight: 40, color: '#999', textAlign: 'center' },
+  buttonText: { fontSize: 34, fontWeight: '600', color: colors.white },
+  farewell: { fontSize: 26, lineHeight: 40, color: colors.textHint, textAlign: 'center' },
 })

@@ -1,6 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { takeAnswer } from '@/core/utils/takeAnswer'
 import {
   type AnimationDocument,
   type AnimationHandle,
@@ -21,13 +20,16 @@ type Props = Pick<AnimationPlayerProps, 'imageAssetsFolder' | 'onAnimationFinish
   }
 
 function useDocument(source: Source) {
-  const [loaded, setLoaded] = useState<{ source: Source; document: AnimationDocument }>()
+  // By source, so that a late document of an earlier source replaces nothing.
+  const [loaded, setLoaded] = useState(() => new Map<Source, AnimationDocument>())
   useEffect(() => {
     if (!('load' in source)) return
-    return takeAnswer(source.load(), ({ default: document }) => setLoaded({ source, document }))
+    source.load().then(
+      ({ default: document }) => setLoaded((before) => new Map(before).set(source, document)),
+      () => {},
+    )
   }, [source])
-  if (!('load' in source)) return source
-  return loaded?.source === source ? loaded.document : undefined
+  return 'load' in source ? loaded.get(source) : source
 }
 
 export function AnimationView({

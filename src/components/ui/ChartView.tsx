@@ -5,9 +5,9 @@ import { hostFile } from '@/platform/hostFile'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 
 /** `option` is in the chart library's own format, plain data; another record draws the chart anew. */
-type Props = { option: object; width: number; height?: number }
+type Props = { option: object; width: number; height?: number; onLoadEnd?: () => void }
 
-export function ChartView({ option, width, height = 400 }: Props) {
+export function ChartView({ option, width, height = 400, onLoadEnd }: Props) {
   const page = useRef<WebViewHandle>(null)
   const drawn = useRef(option)
 
@@ -23,6 +23,7 @@ export function ChartView({ option, width, height = 400 }: Props) {
         ref={page}
         source={{ uri: hostFile('tpl.html') }}
         startScript={`window.chart = ${scriptText({ option, width, height })}; if (window.drawChart) drawChart()`}
+        onEnd={onLoadEnd}
         scrollEnabled={false}
         style={[s.page, { height }]}
       />

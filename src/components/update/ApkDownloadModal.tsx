@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
-import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { settings } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import { selectUpdateInstallVersion, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { downloadFile, externalFile, fileExists } from '@/platform/files'
 import { installApk } from '@/platform/installApk'
@@ -41,36 +42,23 @@ export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () =
   useEffect(start, [])
 
   return (
-    <ModalFrame isVisible={show}>
-      <View style={s.box}>
-        <Text role="heading" style={s.title}>
-          检查更新
-        </Text>
-        <Text style={s.text}>{hasFailed ? '更新失败，请检查网络后重试' : '检查更新中，请稍后'}</Text>
-        {hasFailed ? (
-          <View style={s.choices}>
-            <PillButton text="关闭" kind="pale" fontSize={28} onPress={onHide} style={s.choice} />
-            <PillButton text="重试" fontSize={28} onPress={start} style={s.choice} />
-          </View>
-        ) : (
-          <ProgressBar label="下载进度" percent={percent} color="#2FD08C" style={s.bar} />
-        )}
-      </View>
-    </ModalFrame>
+    <DialogCard isVisible={show} title="检查更新" style={s.box}>
+      <Text style={s.text}>{hasFailed ? '更新失败，请检查网络后重试' : '检查更新中，请稍后'}</Text>
+      {hasFailed ? (
+        <View style={s.choices}>
+          <PillButton text="关闭" kind="pale" fontSize={28} onPress={onHide} style={s.choice} />
+          <PillButton text="重试" fontSize={28} onPress={start} style={s.choice} />
+        </View>
+      ) : (
+        <ProgressBar label="下载进度" percent={percent} color="#2FD08C" style={s.bar} />
+      )}
+    </DialogCard>
   )
 }
 
 const s = sheet({
-  box: {
-    width: 654,
-    height: 280,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 48,
-    backgroundColor: '#FFF',
-  },
-  title: { fontSize: 36, lineHeight: 50, fontWeight: '600', color: '#333' },
-  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666' },
+  box: { width: 654, height: 280, justifyContent: 'center', padding: 0 },
+  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: colors.textSecondary },
   bar: { width: 460, height: 8, marginTop: 40, borderRadius: 4, backgroundColor: '#E6E9ED' },
   choices: { flexDirection: 'row', marginTop: 24, gap: 24 },
   choice: { width: 220, height: 72 },

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { settings } from '@/core/settings'
 import { selectCheckedVersion, selectNextUpdateVersion, selectNotNewVersion, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 import {
@@ -96,7 +97,7 @@ export function HotUpdateDialog() {
     <UpdateCard isVisible={isVisible} title="下载中">
       <View style={s.progress}>
         <Text style={[s.percent, { left: `${percent}%` }]}>{percent}%</Text>
-        <ProgressBar label="下载进度" percent={percent} color="#00A2FF" style={s.bar} />
+        <ProgressBar label="下载进度" percent={percent} color={colors.primary} style={s.bar} />
       </View>
       <Text style={s.size}>
         {sizeText(received)}
@@ -108,7 +109,7 @@ export function HotUpdateDialog() {
 
 const s = sheet({
   progress: { width: 500, marginTop: 16, paddingTop: 48 },
-  percent: { position: 'absolute', top: 0, marginLeft: -16, fontSize: 26, lineHeight: 40, color: '#00A2FF' },
-  bar: { height: 16, borderRadius: 8, backgroundColor: '#E5F5FF' },
-  size: { marginTop: 16, marginBottom: 24, fontSize: 26, lineHeight: 40, color: '#999' },
+  percent: { position: 'absolute', top: 0, marginLeft: -16, fontSize: 26, lineHeight: 40, color: colors.primary },
+  bar: { height: 16, borderRadius: 8, backgroundColor: colors.primaryPale },
+  size: { marginTop: 16, marginBottom: 24, fontSize: 26, lineHeight: 40, color: colors.textHint },
 })

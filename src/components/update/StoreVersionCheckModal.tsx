@@ -11,6 +11,7 @@ import {
   setUpdateInstallVersion,
   useAppDispatch,
 } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { openAddress } from '@/platform/openAddress'
@@ -112,5 +113,5 @@ export function StoreVersionCheckModal({ fromUserPage = false, onHide }: Props) 
 const s = sheet({
   // Long notes scroll: the buttons must stay on the screen. Half a line shows that there are more.
   notes: { alignSelf: 'stretch', flexGrow: 0, maxHeight: 220, marginTop: 16 },
-  note: { fontSize: 26, lineHeight: 40, color: '#666' },
+  note: { fontSize: 26, lineHeight: 40, color: colors.textSecondary },
 })

@@ -5,6 +5,7 @@ import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import cloud from '@/pages/assets/version-tips-cloud.svg'
 import sky from '@/pages/assets/version-tips-h.svg'
@@ -61,11 +62,11 @@ const s = sheet({
     paddingHorizontal: 48,
     borderBottomLeftRadius: 48,
     borderBottomRightRadius: 48,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.white,
   },
-  title: { fontSize: 40, lineHeight: 56, fontWeight: '600', color: '#333', textAlign: 'center' },
-  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: '#666', textAlign: 'center' },
+  title: { fontSize: 40, lineHeight: 56, fontWeight: '600', color: colors.text, textAlign: 'center' },
+  text: { marginTop: 16, fontSize: 28, lineHeight: 40, color: colors.textSecondary, textAlign: 'center' },
   now: { width: 422, height: 100, marginTop: 40 },
   later: { marginTop: 12, paddingVertical: 16, paddingHorizontal: 48 },
-  laterText: { fontSize: 28, lineHeight: 40, color: '#999' },
+  laterText: { fontSize: 28, lineHeight: 40, color: colors.textHint },
 })

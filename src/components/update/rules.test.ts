@@ -20,7 +20,7 @@ test.each([
   ['7.3', '7.1', { remember: '' }],
   ['7.3', '7.7', { remember: '' }],
   ['7.3', '7.8', undefined],
-  ['7.1', '7.8', undefined],
+  ['7.1', '7.8', { remember: '' }],
   ['7.3', '7.10', undefined],
 ])('a start with %s that postponed %s offers %j', (running, postponed, offer) => {
   expect(offerAtStart(newest, running, postponed)).toEqual(offer)

@@ -8,10 +8,11 @@ export function urgencyOf(newest: StoreVersion, running: string) {
 }
 
 /**
- * At a start a postponed version stays quiet until the store has a newer one.
+ * At a start a postponed version stays quiet until the store has a newer one, or until it is forced.
  * `remember` is what "下次再说" will postpone; empty for nothing.
  */
 export function offerAtStart(newest: StoreVersion, running: string, postponed?: string) {
+  if (urgencyOf(newest, running) === 'forced') return { remember: '' }
   if (postponed !== undefined && !isOlder(postponed, newest.version)) return undefined
   const known = postponed ?? running
   const isRemembered = !isOlder(known, newest.force_updates_version) && !isOlder(newest.updates_tips_version, known)

@@ -2,6 +2,7 @@ import medal from '@lobehub/fluent-emoji-3d/assets/1f3c5.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import upgradeSucc from './assets/upgradeSucc.svg'
 import upgradeSucc1 from './assets/upgradeSucc1.svg'
@@ -46,11 +47,11 @@ const s = sheet({
     height: 260,
     paddingTop: 40,
     borderRadius: 48,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
-  text: { fontSize: 34, color: '#333333' },
-  name: { fontWeight: 'bold', color: '#FF5744' },
+  text: { fontSize: 34, color: colors.text },
+  name: { fontWeight: 'bold', color: colors.attention },
   ribbon: { position: 'absolute', top: -74, alignItems: 'center', width: 622, height: 148 },
   ribbonPicture: { position: 'absolute', width: 622, height: 148 },
-  title: { marginTop: 26, fontSize: 40, lineHeight: 56, fontWeight: 'bold', color: '#FFFFFF' },
+  title: { marginTop: 26, fontSize: 40, lineHeight: 56, fontWeight: 'bold', color: colors.white },
 })

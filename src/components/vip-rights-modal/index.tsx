@@ -7,6 +7,7 @@ import { onEventWithAttributes, track } from '@/analytics/events'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { navigate, navigationRef } from '@/core/navigation'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import panel from '@/pages/assets/Group1183.svg'
@@ -72,7 +73,7 @@ export function VipRightsModal({ show, sourcePage, onBcakdropPress }: Props) {
         <Text style={s.text}>{TEXT}</Text>
         <Pressable role="button" onPress={openPayCenter} style={({ pressed }) => [s.open, pressed && s.pressed]}>
           <Text style={s.openText}>去看看</Text>
-          <ArrowRight size={scaleSize(50)} color="#FFFFFF" />
+          <ArrowRight size={scaleSize(50)} color={colors.white} />
         </Pressable>
         <Pressable
           role="button"
@@ -109,10 +110,10 @@ const s = sheet({
     height: 96,
     marginTop: 32,
     borderRadius: 52,
-    backgroundColor: '#00A2FF',
+    backgroundColor: colors.primary,
     boxShadow: '0 4px 12px #00000040',
   },
-  openText: { fontSize: 36, fontWeight: 'bold', color: '#FFFFFF' },
+  openText: { fontSize: 36, fontWeight: 'bold', color: colors.white },
   later: { marginTop: 28 },
   laterText: { fontSize: 30, color: CREAM },
   pressed: { opacity: 0.7 },

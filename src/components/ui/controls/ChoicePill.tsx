@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import type { Option } from '@/core/learning/studyLevel'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -17,19 +17,9 @@ type PillProps = PillLook & {
   onPress: () => void
   /** Whether others may be chosen beside it. */
   isOneOfMany?: boolean
-  children?: ReactNode
 }
 
-export const ChoicePill = ({
-  text,
-  isChosen,
-  onPress,
-  isOneOfMany,
-  style,
-  textStyle,
-  chosenStyle,
-  children,
-}: PillProps) => (
+export const ChoicePill = ({ text, isChosen, onPress, isOneOfMany, style, textStyle, chosenStyle }: PillProps) => (
   <Pressable
     role={isOneOfMany ? 'checkbox' : 'radio'}
     aria-checked={isChosen}
@@ -39,14 +29,12 @@ export const ChoicePill = ({
     <Text numberOfLines={1} style={[s.text, textStyle, isChosen && s.chosenText]}>
       {text}
     </Text>
-    {children}
   </Pressable>
 )
 
 type GroupProps = {
   label: string
-  /** One that isn't ready is shown, but can't be chosen yet. */
-  options: (Option & { isReady?: boolean })[]
+  options: Option[]
   chosen?: number
   onChoose: (option: Option) => void
   style?: StyleProp<ViewStyle>
@@ -56,16 +44,14 @@ type GroupProps = {
 /** Pills of which one can be chosen. */
 export const ChoiceGroup = ({ label, options, chosen, onChoose, style, pill }: GroupProps) => (
   <View role="radiogroup" aria-label={label} style={[s.group, style]}>
-    {options.map(({ isReady = true, ...option }) => (
+    {options.map((option) => (
       <ChoicePill
         key={option.value}
         text={option.text}
         isChosen={option.value === chosen}
-        onPress={() => isReady && onChoose(option)}
+        onPress={() => onChoose(option)}
         {...pill}
-      >
-        {!isReady && <Text style={s.todo}>制作中</Text>}
-      </ChoicePill>
+      />
     ))}
   </View>
 )
@@ -78,22 +64,11 @@ const s = sheet({
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderRadius: 36,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
-  chosen: { backgroundColor: '#00A2FF' },
+  chosen: { backgroundColor: colors.primary },
   pressed: { opacity: 0.7 },
   text: { fontSize: hd(28, 26), color: '#777777' },
-  chosenText: { fontWeight: 'bold', color: '#FFFFFF' },
+  chosenText: { fontWeight: 'bold', color: colors.white },
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: 24 },
-  todo: {
-    position: 'absolute',
-    top: -16,
-    right: 0,
-    paddingHorizontal: 12,
-    borderRadius: 16,
-    fontSize: 20,
-    lineHeight: 32,
-    color: '#FFFFFF',
-    backgroundColor: '#FF994E',
-  },
 })

@@ -9,12 +9,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = Pick<
   TextInputProps,
-  'placeholder' | 'placeholderTextColor' | 'keyboardType' | 'maxLength' | 'editable'
+  'placeholder' | 'placeholderTextColor' | 'keyboardType' | 'maxLength' | 'editable' | 'autoCapitalize' | 'autoCorrect'
 > & {
   ref?: Ref<TextInput>
   value: string
@@ -65,7 +66,7 @@ const s = sheet({
     backgroundColor: '#F7F9FB',
   },
   fieldInRow: { flex: 1, width: 'auto', paddingRight: 0, backgroundColor: 'transparent' },
-  input: { width: 524, height: 100, fontSize: hd(32, 26), color: '#333333', outlineStyle: 'solid', outlineWidth: 0 },
+  input: { width: 524, height: 100, fontSize: hd(32, 26), color: colors.text, outlineStyle: 'solid', outlineWidth: 0 },
   inputInRow: { flex: 1, width: 'auto', minWidth: 0 },
   clear: { height: 100, justifyContent: 'center' },
 })

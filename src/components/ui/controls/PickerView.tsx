@@ -1,5 +1,6 @@
 import WheelPicker from '@quidone/react-native-wheel-picker'
 import { type StyleProp, type TextStyle, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { wheelList } from '@/platform/wheelList'
@@ -37,5 +38,5 @@ const ITEM = scaleSize(78)
 
 const s = sheet({
   wheels: { flexDirection: 'row' },
-  item: { fontSize: 34, color: '#333333' },
+  item: { fontSize: 34, color: colors.text },
 })

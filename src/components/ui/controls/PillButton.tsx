@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, Text, type ViewStyle } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -19,7 +20,7 @@ type Props = {
 const boxOf = (color: string) => ({
   filled: { backgroundColor: color },
   outlined: { borderWidth: scaleSize(2), borderColor: color },
-  pale: { backgroundColor: '#E5F5FF' },
+  pale: { backgroundColor: colors.primaryPale },
 })
 
 /** The app's button. Where it stands and how wide it is, its caller says. */
@@ -27,7 +28,7 @@ export function PillButton({
   text,
   onPress,
   kind = 'filled',
-  color = '#00A2FF',
+  color = colors.primary,
   fontSize = 34,
   disabled,
   isBusy,
@@ -41,8 +42,8 @@ export function PillButton({
       onPress={onPress}
       style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
     >
-      {isBusy && <ActivityIndicator color="#FFFFFF" />}
-      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: kind === 'filled' ? '#FFFFFF' : color }]}>
+      {isBusy && <ActivityIndicator color={colors.white} />}
+      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: kind === 'filled' ? colors.white : color }]}>
         {text}
       </Text>
     </Pressable>

@@ -1,59 +1,55 @@
 import { useEffect, useState } from 'react'
 import { Pressable, Text } from 'react-native'
+import { useCountdown } from '@/components/hooks/useCountdown'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { onAppState } from '@/platform/appState'
 
-const WAIT = 60
+const WAIT_MS = 60_000
 
 /** Until then the server sends no further code. Screens that lie over each other share it. */
-let deadline = 0
+let sharedDeadline = 0
+const shareDeadline = (deadline: number) => {
+  sharedDeadline = deadline
+}
 
 /**
- * How the SMS code of a form stands. `request` sends one and starts the countdown; when that fails, the button offers
- * to try again. `onReturn` hears when the user comes back to the app while the countdown runs.
+ * The state of a form's SMS code. `request` sends one and starts the countdown; after a failure the button offers a
+ * retry. `onReturn` is called when the user comes back to the app while the countdown runs.
  */
 export function useSmsCode(phone: string, onReturn?: () => void) {
-  const [seconds, setSeconds] = useState(0)
+  // A record, so that setting the same deadline again re-renders.
+  const [wait, setWait] = useState<{ deadline: number }>()
   const [wasRequested, setWasRequested] = useState(false)
-
-  useEffect(() => {
-    deadline = 0
-  }, [])
+  const seconds = useCountdown(wait?.deadline) / 1000
   const isWaiting = seconds > 0
-  useEffect(() => {
-    if (!isWaiting) return
-    const timer = setInterval(() => setSeconds((left) => Math.max(0, left - 1)), 1000)
-    return () => clearInterval(timer)
-  }, [isWaiting])
-  // Timers stand still while the app is away.
+
+  useEffect(() => shareDeadline(0), [])
+  // Timers stand still while the app is in the background.
   useEffect(
     () =>
       onAppState((state) => {
         if (state !== 'active') return
-        const left = Math.max(0, Math.trunc((deadline - Date.now()) / 1000))
-        setSeconds(left)
-        if (left === 0) return
+        setWait({ deadline: sharedDeadline })
+        if (sharedDeadline <= Date.now()) return
         setWasRequested(true)
         onReturn?.()
       }),
     [onReturn],
   )
 
-  const request = async (send: () => Promise<unknown>) => {
-    try {
-      await send()
-      // The tenth of a second keeps a return from cutting the last one short.
-      deadline = Date.now() + WAIT * 1000 + 100
-      setSeconds(WAIT)
-    } finally {
-      setWasRequested(true)
-    }
-  }
+  const request = (send: () => Promise<unknown>) =>
+    send()
+      .then(() => {
+        const deadline = Date.now() + WAIT_MS
+        shareDeadline(deadline)
+        setWait({ deadline })
+      })
+      .finally(() => setWasRequested(true))
   /** As before the first code: for a form that goes on to another number. */
   const startAnew = () => {
-    setSeconds(0)
+    setWait(undefined)
     setWasRequested(false)
   }
   const isRetry = wasRequested && !isWaiting

@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useState, useSyncExternalStore } from 'react'
 import { Animated, type ColorValue, Pressable, StyleSheet } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
-import { takeAnswer } from '@/core/utils/takeAnswer'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { checkPushPermission } from '@/platform/notifications'
 
@@ -57,7 +57,7 @@ export function ToggleSwitch(props: Props) {
     falseBackground = '#817f7f',
     bordercolor = background,
     falseBordercolor = falseBackground,
-    thumbColor = '#FFFFFF',
+    thumbColor = colors.white,
     'aria-label': label,
   } = props
   const isInView = useIsInView()
@@ -68,7 +68,10 @@ export function ToggleSwitch(props: Props) {
 
   useEffect(() => {
     if (!isInView || firstChangeAlway) return
-    return takeAnswer(checkPushPermission(), ({ status }) => setIsAllowed(status === 'granted'))
+    checkPushPermission().then(
+      ({ status }) => setIsAllowed(status === 'granted'),
+      () => {},
+    )
   }, [isInView, firstChangeAlway])
 
   // `props` is a new record whenever the owner draws the switch, and only then: a tap stands until the owner speaks.

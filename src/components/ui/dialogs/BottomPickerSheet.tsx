@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { type Choice, PickerView } from '@/components/ui/controls/PickerView'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { ModalFrame } from './ModalFrame'
 
@@ -55,7 +56,7 @@ const Button = ({ text, onPress, isLast = false }: { text: string; onPress: () =
 )
 
 const s = sheet({
-  panel: { width: '100%', minHeight: 540, backgroundColor: '#FFFFFF' },
+  panel: { width: '100%', minHeight: 540, backgroundColor: colors.white },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { margin: 18, fontSize: 34, fontWeight: 'bold', color: '#4B90F9' },
   first: { marginLeft: 30 },

@@ -22,7 +22,7 @@ type Props = Omit<ComponentProps<typeof ModalFrame>, 'style'> & {
 /** A white card in the middle of the modal frame. */
 export function DialogCard({ title, titleStyle, onClose, hint, footer, style, children, ...frame }: Props) {
   return (
-    <ModalFrame {...frame}>
+    <ModalFrame onFail={onClose} {...frame}>
       <View style={[s.card, style]}>
         {title !== undefined && (
           <Text role="heading" style={[s.title, titleStyle]}>

@@ -15,6 +15,8 @@ type Props = {
   animateOut?: Entrance
   backgroundOpacity?: number
   onBackdropPress?: () => void
+  /** Closes the pop-up after its content has failed to render; `onBackdropPress` by default. */
+  onFail?: () => void
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
@@ -30,6 +32,7 @@ export function ModalFrame({
   animateOut,
   backgroundOpacity,
   onBackdropPress,
+  onFail = onBackdropPress,
   style,
   children,
 }: Props) {
@@ -62,7 +65,7 @@ export function ModalFrame({
   if (!isShown) return null
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
-    <Overlay>
+    <Overlay onFail={onFail}>
       <View accessibilityViewIsModal style={[overScreen, style]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
         <Animated.View

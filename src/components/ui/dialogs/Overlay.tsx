@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode, useEffect, useId, useSyncExternalStore } from 'react'
+import { RenderGuard } from '@/components/ui/RenderGuard'
 
 let layers: readonly (readonly [id: string, content: ReactNode])[] = []
 const listeners = new Set<() => void>()
@@ -13,10 +14,13 @@ function put(id: string, content: ReactNode) {
   change(isThere ? layers.map((layer) => (layer[0] === id ? [id, content] : layer)) : [...layers, [id, content]])
 }
 
-/** Draws its content in the overlay layer, above every screen; the last one opened lies on top. */
-export function Overlay({ children }: { children: ReactNode }) {
+/**
+ * Renders its content in the overlay layer, above every screen; the last one opened lies on top. Content that fails to
+ * render is reported and disappears, and `onFail` lets the owner close it.
+ */
+export function Overlay({ children, onFail }: { children: ReactNode; onFail?: () => void }) {
   const id = useId()
-  useEffect(() => put(id, children), [id, children])
+  useEffect(() => put(id, <RenderGuard onFail={onFail}>{children}</RenderGuard>), [id, children, onFail])
   useEffect(() => () => change(layers.filter(([other]) => other !== id)), [id])
   return null
 }

@@ -9,14 +9,18 @@ type Toast = Omit<ToastOptions, 'delay'> & { text: string; opacity: Animated.Val
 const fade = (opacity: Animated.Value, toValue: number) =>
   Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: nativeDriver })
 
-/** Lies above every screen. Centred toasts stand below each other; a text that is already there is not shown twice. */
+/** Lies above every screen and the loading layers. Centred toasts stand below each other; a text that is already there is not shown twice. */
 export function ToastLayer() {
   const [toasts, setToasts] = useState<Toast[]>([])
 
   useEffect(() => {
-    const show = (text: string, duration: number, { delay = 0, ...look }: ToastOptions) => {
+    const show = (text: string, duration: number, { delay = 0, onHide, ...look }: ToastOptions) => {
       const opacity = new Animated.Value(0)
+      let isHidden = false
       const hide = () => {
+        if (isHidden) return
+        isHidden = true
+        onHide?.()
         clearTimeout(entrance)
         clearTimeout(exit)
         fade(opacity, 0).start(() => setToasts((shown) => shown.filter((other) => other !== toast)))
@@ -51,7 +55,7 @@ export function ToastLayer() {
 }
 
 const s = sheet({
-  layer: { zIndex: 100, alignItems: 'center', justifyContent: 'center', gap: 16, pointerEvents: 'box-none' },
+  layer: { zIndex: 900, alignItems: 'center', justifyContent: 'center', gap: 16, pointerEvents: 'box-none' },
   toast: {
     maxWidth: '80%',
     paddingVertical: 20,

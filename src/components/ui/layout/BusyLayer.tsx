@@ -1,9 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 
 /** Covers the screen while something is under way. */
 export const BusyLayer = ({ label = '加载中' }: { label?: string }) => (
   <View role="progressbar" aria-label={label} style={[StyleSheet.absoluteFill, s.layer]}>
-    <ActivityIndicator size="large" color="#FFFFFF" />
+    <ActivityIndicator size="large" color={colors.white} />
   </View>
 )
 

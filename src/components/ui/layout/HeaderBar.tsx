@@ -1,7 +1,7 @@
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import {
   type GestureResponderEvent,
   Pressable,
@@ -16,6 +16,7 @@ import { Bubble } from '@/components/bubble'
 import { back, entryNavigateFn, setParams } from '@/core/navigation'
 import { isStored } from '@/core/storage'
 import { selectIsLogin, selectshowSkip, selectThemeType, selectUserStars, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
@@ -46,6 +47,8 @@ export type HeaderBarProps = {
   tips?: number
   showChangeIcon?: boolean
   changeUnit?: () => void
+  /** A small control at the right end, for a bar without the stars. */
+  right?: ReactNode
 }
 
 /** Whether a press on "back" means that this user skips the first login. */
@@ -64,7 +67,7 @@ export function HeaderBar(props: HeaderBarProps) {
     <View style={[s.bar, { backgroundColor, paddingHorizontal: margin }]}>
       <Title {...props} margin={margin} />
       <BackButton {...props} />
-      {showStar && <StarButton {...props} />}
+      {showStar ? <StarButton {...props} /> : props.right}
     </View>
   )
 }
@@ -142,7 +145,7 @@ function BackButton({
   return (
     <BackArrow
       size={66}
-      color={leftBtnColor ?? theme?.valueColor1 ?? '#FFFFFF'}
+      color={leftBtnColor ?? theme?.valueColor1 ?? colors.white}
       onPress={press}
       style={[s.back, theme?.styleBgColor4, leftBtnBg]}
     />
@@ -187,7 +190,7 @@ const s = sheet({
   bar: { zIndex: 99, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 110 },
   titleLayer: { position: 'absolute', flexDirection: 'row', alignItems: 'center', height: '100%' },
   centred: { justifyContent: 'center' },
-  title: { flexShrink: 1, fontSize: 36, fontWeight: 'bold', color: '#FFFFFF' },
+  title: { flexShrink: 1, fontSize: 36, fontWeight: 'bold', color: colors.white },
   change: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   changeIcon: { width: 40, height: 40 },
   badge: {
@@ -200,7 +203,7 @@ const s = sheet({
     borderRadius: 15,
     backgroundColor: '#f05c5c',
   },
-  badgeText: { fontSize: 16, color: '#FFFFFF' },
+  badgeText: { fontSize: 16, color: colors.white },
   back: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -223,7 +226,7 @@ const s = sheet({
   },
   starsPressed: { opacity: 0.7 },
   star: { width: 48, height: 48 },
-  starText: { fontSize: 24, fontWeight: 'bold', color: '#FFFFFF' },
+  starText: { fontSize: 24, fontWeight: 'bold', color: colors.white },
   balance: { color: '#F9DF5B' },
   guide: { position: 'absolute', top: 101, right: 20, zIndex: 99 },
 })

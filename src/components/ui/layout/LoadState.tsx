@@ -50,6 +50,20 @@ export const LoadFailure = ({ tone, onRetry }: Tone & { onRetry: () => void }) =
   </View>
 )
 
+/** A spinner or a retry in one row, for a list inside a form. */
+export const LoadRow = ({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => void }) => (
+  <View style={s.row}>
+    {isLoading ? (
+      <ActivityIndicator accessibilityLabel="加载中" color={colors.primary} />
+    ) : (
+      <>
+        <Text style={s.text}>网络开小差了</Text>
+        <PillButton text="刷新" kind="pale" fontSize={28} onPress={() => onRetry()} style={s.rowRetry} />
+      </>
+    )}
+  </View>
+)
+
 export const EmptyState = ({ tone, text }: Tone & { text: string }) => (
   <View style={s.centre}>
     <Mascot mood="thinking" />
@@ -60,6 +74,8 @@ export const EmptyState = ({ tone, text }: Tone & { text: string }) => (
 const s = sheet({
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 48 },
   text: { fontSize: 30, color: colors.textSecondary, textAlign: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, minHeight: 72 },
+  rowRetry: { height: 72, paddingHorizontal: 40 },
   onDark: { color: colors.white },
   retry: { width: 320, height: 88, marginTop: 16 },
 })

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native'
 import { selectThemeType, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { DEVICE_HEIGHT, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { os } from '@/platform/os'
 
@@ -21,7 +22,7 @@ export function StatusBarLayout({
   barStyle,
   statusColor = 'rgba(0,0,0,0)',
   hidden,
-  backgroundColor = '#FFFFFF',
+  backgroundColor = colors.white,
   children,
 }: Props) {
   const isLight = useAppSelector(selectThemeType) === 'lightTheme'

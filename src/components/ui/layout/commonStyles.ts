@@ -1,9 +1,10 @@
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 export const commonStyles = sheet({
   bold: { fontWeight: 'bold' },
-  cWhite: { color: '#ffffff' },
-  c999: { color: '#999999' },
+  cWhite: { color: colors.white },
+  c999: { color: colors.textHint },
   fs14: { fontSize: 28 },
   fs24: { fontSize: 48 },
   row: { flexDirection: 'row' },

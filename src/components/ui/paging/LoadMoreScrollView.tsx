@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -52,10 +53,11 @@ export function LoadMoreScrollView({
     setIsLoading(value)
   }
 
+  const loadMore = () => onLoading?.()
   const load = async () => {
     setPending(true)
     try {
-      await onLoading?.()
+      await loadMore()
       whenIdle(() => setPending(false))
     } catch {
       // The next scroll near the end asks again.
@@ -98,5 +100,5 @@ export function LoadMoreScrollView({
 
 const s = sheet({
   spinner: { margin: 32 },
-  end: { margin: 32, fontSize: 24, color: '#999999', textAlign: 'center' },
+  end: { margin: 32, fontSize: 24, color: colors.textHint, textAlign: 'center' },
 })

@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { Animated, Pressable, ScrollView, Text, View } from 'react-native'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -26,8 +27,8 @@ export function ScrollTitleBarNew({
   verticlePadding = 0,
   barHeight = scaleSize(105),
   barColor,
-  activeColor = '#fff',
-  inactiveColor = '#fff',
+  activeColor = colors.white,
+  inactiveColor = colors.white,
   tagImage = tag,
   notShowLine = false,
   onPress,

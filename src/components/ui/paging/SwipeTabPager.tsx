@@ -4,6 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { clipped } from '@/platform/clipped'
@@ -31,6 +32,10 @@ type Props = Partial<Omit<TitleBarProps, 'titleList' | 'onPress'>> & {
   /** How far a finger moves sideways, in layout units, before the pager takes it from the page. */
   swipeThreshold?: number
   enableSwipe?: boolean
+  /** How far a swipe must go to turn the page, in layout units. */
+  turnDistance?: number
+  /** Slides to a new `activeIndex` instead of jumping: for a title bar outside the pager. */
+  slidesToActive?: boolean
 }
 
 const soft = Easing.inOut(Easing.ease)
@@ -43,11 +48,13 @@ export function SwipeTabPager({
   Titlebar,
   titleWidth = scaleSize(120),
   verticlePadding = scaleSize(30),
-  barColor = '#ffffff',
+  barColor = colors.white,
   activeColor = '#19D69D',
-  inactiveColor = '#999999',
+  inactiveColor = colors.textHint,
   swipeThreshold = 10,
   enableSwipe = true,
+  turnDistance,
+  slidesToActive = false,
 }: Props) {
   const pages = Children.toArray(children) as ReactElement[]
   const count = pages.length
@@ -69,7 +76,8 @@ export function SwipeTabPager({
     if (activeIndex === shown) return
     show(activeIndex)
     page.set(activeIndex)
-    offset.set(-activeIndex * DEVICE_WIDTH)
+    const target = -activeIndex * DEVICE_WIDTH
+    offset.set(slidesToActive ? withTiming(target, { duration: 200, easing: Easing.linear }) : target)
   }, [activeIndex])
 
   // The shown page comes first. The others follow one by one, nearest first, while nothing else is to do.
@@ -99,7 +107,7 @@ export function SwipeTabPager({
       offset.set(Math.min(Math.max(from + before + translationX, (1 - count) * DEVICE_WIDTH), 0))
     })
     .onEnd(({ translationX }, isReleased) => {
-      const next = pageAfterSwipe(page.get(), start.get().before + translationX, count)
+      const next = pageAfterSwipe(page.get(), start.get().before + translationX, count, turnDistance)
       if (next === page.get()) {
         offset.set(withTiming(-next * DEVICE_WIDTH, { duration: 200, easing: soft }))
         return

@@ -34,9 +34,9 @@ export function restingPage({ from, to, speed, most }: Swipe) {
 }
 
 /** The page after a swipe over `dx` layout units: one further at most, whatever the speed. */
-export function pageAfterSwipe(page: number, dx: number, count: number) {
+export function pageAfterSwipe(page: number, dx: number, count: number, turnDistance?: number) {
   'worklet'
-  return Math.abs(dx) > TURN ? within(0, page - Math.sign(dx), count - 1) : page
+  return Math.abs(dx) > (turnDistance ?? TURN) ? within(0, page - Math.sign(dx), count - 1) : page
 }
 
 /** The nearest page that isn't drawn yet. */

@@ -1,0 +1,18 @@
+import { Image, type ImageProps } from 'expo-image'
+import { scaleSize } from '@/core/style/scaling'
+
+type Props = Pick<ImageProps, 'style' | 'onLoad'> & {
+  url: string | undefined
+  /** In design units. */
+  size: number
+}
+
+/** The server's picture of a good or a prize. Without an address it keeps its place. */
+export const PrizePicture = ({ url, size, style, onLoad }: Props) => (
+  <Image
+    source={url || undefined}
+    contentFit="contain"
+    onLoad={onLoad}
+    style={[{ width: scaleSize(size), height: scaleSize(size) }, style]}
+  />
+)
