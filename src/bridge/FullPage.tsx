@@ -1,24 +1,22 @@
-import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
-import { View } from 'react-native'
-import { useScreenSize } from '@/components/hooks/systemBars'
+import { Screen } from '@/components/ui/layout/Screen'
 import { selectIosFlag, selectUserInfo, useAppSelector } from '@/core/store'
+import { os } from '@/platform/os'
 import type { WebViewHandle } from '@/platform/webView'
 import { BridgeWebView } from './BridgeWebView'
 import { backScript, bare, globalsScript } from './startScript'
 
-type Props = { uri: string; loadedFn?: () => void; loadFailFn?: () => void }
+type Props = { uri: string; injectedJavaScript?: string; loadedFn?: () => void; loadFailFn?: () => void }
 
 /** A page that draws everything itself, its back button included. */
-export function FullPage({ uri, ...hooks }: Props) {
-  const { injectedJavaScript = '' } = (useRoute().params ?? {}) as { injectedJavaScript?: string }
+export function FullPage({ uri, injectedJavaScript = '', ...hooks }: Props) {
   const view = useRef<WebViewHandle>(null)
   const { tvc } = useAppSelector(selectUserInfo)
   const iosFlag = useAppSelector(selectIosFlag)
   const globals = globalsScript({ __userTVc__: bare(tvc), __iosFlag__: String(iosFlag) })
 
   return (
-    <View style={useScreenSize()}>
+    <Screen edges={os === 'android' ? ['bottom'] : []}>
       <BridgeWebView
         ref={view}
         source={{ uri }}
@@ -27,6 +25,6 @@ export function FullPage({ uri, ...hooks }: Props) {
         isFull
         {...hooks}
       />
-    </View>
+    </Screen>
   )
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { WebView } from '@/platform/webView'
 import type { usePage } from './usePage'
@@ -21,23 +22,23 @@ type Props = {
 
 /** The page, what stands for it when it can't be had, and what covers it until it is there. */
 export function HostedPageView({ page, failure, onLeave, above, cover, coverStyle, style }: Props) {
+  // Taken apart, or React Compiler treats all of `page` as a ref and skips this component.
+  const { view, viewProps, attempt, hasFailed, isCovered, retry } = page
   return (
     <View style={s.fill}>
       {above}
-      {page.hasFailed ? (
+      {hasFailed ? (
         <View style={s.failure}>
           <StatusPlaceholder type="networkD" text={failure} />
-          <PillButton text="刷新" fontSize={32} onPress={page.retry} style={s.button} />
+          <PillButton text="刷新" fontSize={32} onPress={retry} style={s.button} />
           {onLeave && <PillButton text="返回" fontSize={32} onPress={onLeave} style={s.button} />}
         </View>
       ) : (
-        page.viewProps.source.uri !== '' && (
-          <WebView key={page.attempt} ref={page.view} {...page.viewProps} style={[s.fill, style]} />
-        )
+        viewProps.source.uri !== '' && <WebView key={attempt} ref={view} {...viewProps} style={[s.fill, style]} />
       )}
-      {page.isCovered && cover !== null && (
+      {isCovered && cover !== null && (
         <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.cover, coverStyle]}>
-          {cover ?? <ActivityIndicator size="large" color="#00A2FF" />}
+          {cover ?? <ActivityIndicator size="large" color={colors.primary} />}
         </View>
       )}
     </View>

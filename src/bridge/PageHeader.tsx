@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
+import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -14,7 +15,7 @@ export const PageHeader = ({ title, onBack }: { title?: string; onBack: () => vo
 )
 
 const s = sheet({
-  bar: { height: 110, justifyContent: 'center', backgroundColor: '#FFF' },
+  bar: { height: 110, justifyContent: 'center', backgroundColor: colors.white },
   title: { fontSize: 32, fontWeight: 'bold', textAlign: 'center', color: '#000' },
   back: { position: 'absolute', left: 0, height: '100%', justifyContent: 'center', paddingHorizontal: SIDE_SPACE },
 })

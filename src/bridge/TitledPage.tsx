@@ -1,8 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useScreenSize } from '@/components/hooks/systemBars'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { Screen } from '@/components/ui/layout/Screen'
 import { sheet } from '@/core/style/sheet'
 import { HostedPageView } from './HostedPageView'
 import { PageHeader } from './PageHeader'
@@ -12,14 +9,11 @@ type Props = { title: string; onBack: () => void; page: ReturnType<typeof usePag
 
 /** A whole screen: a white status bar, a header with the title, what else the screen has, and the page. */
 export function TitledPage({ title, onBack, page, children }: Props) {
-  const { top } = useSafeAreaInsets()
   return (
-    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
-      <View style={[useScreenSize(), { paddingTop: top }]}>
-        <PageHeader title={title} onBack={onBack} />
-        <HostedPageView page={page} above={children} failure="出了一点问题" style={s.page} />
-      </View>
-    </StatusBarLayout>
+    <Screen>
+      <PageHeader title={title} onBack={onBack} />
+      <HostedPageView page={page} above={children} failure="出了一点问题" style={s.page} />
+    </Screen>
   )
 }
 

@@ -1,7 +1,11 @@
+import { settings } from '@/core/settings'
+import { isWebAddress } from '@/core/utils/webAddress'
+import { guarded } from '@/platform/scopedScript'
 import { type HostName, handles, hosts, typeOf } from './functions'
-import { isOwnHost, isWebAddress } from './ownHost'
+import { isOwnHost, ownOriginsOf } from './ownHost'
+import { readMessage } from './readMessage'
 import { relayed } from './relay'
-import { backScript, bare, callOf, quoted, startScript } from './startScript'
+import { backScript, bare, callOf, personalScript, quoted, startScript } from './startScript'
 
 // biome-ignore lint/suspicious/noExplicitAny: a page's window holds whatever its scripts put there.
 type Page = Record<string, any>
@@ -51,7 +55,8 @@ test('a call posts its arguments under their names', () => {
 
 test('only the app’s own pages learn who the user is, also behind a link', () => {
   const name = `</script> ' " \\ \u2028 小狐狸`
-  const script = scriptOf('bridgeWebView', { globals: { __isVip__: true }, personal: { __userName__: name } })
+  const script =
+    guarded(personalScript({ __userName__: name })) + scriptOf('bridgeWebView', { globals: { __isVip__: true } })
   expect(pageWith(script).page).toMatchObject({ __isVip__: true, __userName__: name })
   for (const stranger of ['http://127.0.0.1:8100/a', 'https://localhost:8100/', 'http://localhost.evil.com:8100/']) {
     const { page } = pageWith(script, stranger)
@@ -106,9 +111,44 @@ test.each([
   'a/%2E%2e/b',
   'a\\..\\b',
   'a/.\t./b',
+  ' https:evil.com',
+  'a/.. ',
   undefined,
   7,
 ])('a page may not ask for %s', (url) => {
   expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
   expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
+})
+
+test.each([
+  [{}, ['http://localhost:8100']],
+  [
+    { moreOwnOrigins: 'https://a.cn/x, nothing,https://b.cn' },
+    ['http://localhost:8100', 'https://a.cn', 'https://b.cn'],
+  ],
+  [{ gameOrigin: 'https://game.cn' }, ['https://game.cn']],
+  [{ apiOrigins: { ...settings.apiOrigins, product: 'https://api.cn' } }, []],
+])('a build with the settings %j trusts %j', (given, origins) => {
+  expect(ownOriginsOf({ ...settings, ...given })).toEqual(origins)
+})
+
+test.each([
+  [
+    { type: 'vibration', duration: '200' },
+    { type: 'vibration', duration: 200 },
+  ],
+  [
+    { type: 'navigate', route: 'unitList', params: null },
+    { type: 'navigate', route: 'unitList' },
+  ],
+  [{ type: 'vibration', duration: '200ms' }, undefined],
+  [{ type: 'navigate', route: 'unitList', params: 'text' }, undefined],
+  [{ type: 'setTitle', title: {} }, undefined],
+  [{ type: 'track' }, undefined],
+  [{ type: 'startAlipay', params: [] }, undefined],
+  [{ type: 'changeHeaderStyle', params: { statusBarStyle: 'pink' } }, undefined],
+  [['navigate'], undefined],
+  [null, undefined],
+])('the posted %j is read as %j', (posted, message) => {
+  expect(readMessage(JSON.stringify(posted))).toEqual(message)
 })

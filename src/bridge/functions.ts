@@ -170,6 +170,14 @@ export const hosts = {
     ignores: ['redirect'],
     coverEnds: 'load',
   },
+  webContentActivity: {
+    functions: [
+      ...(['navigate', 'back', 'vibration', 'reset', 'refreshToken', 'redirect', 'webViewLoaded'] as const),
+      ...(['track', 'startTrack', 'endTrack', 'wechatpay', 'alipay', 'goLogin'] as const),
+    ],
+    coverEnds: 'load',
+    coversOnce: true,
+  },
   webContentPro: {
     functions: [
       ...(['navigate', 'back', 'refreshToken', 'redirect', 'webViewLoaded', 'goLogin'] as const),
@@ -188,6 +196,15 @@ export const hosts = {
     ],
     ignores: ['redirect', 'wxService', 'goAppPay', 'goVideo', 'webHasData'],
     replyTo: 'params.key',
+    coverEnds: 'loaded',
+  },
+  wrongRankList: {
+    functions: PracticeBridgeSet,
+    ignores: [
+      ...(['vibration', 'setTitle', 'refreshToken', 'track', 'startTrack', 'endTrack', 'changeSource'] as const),
+      ...(['sendLoginRequest', 'openWeiXin', 'shareImg'] as const),
+      ...legacyEvents,
+    ],
     coverEnds: 'loaded',
   },
 } satisfies Record<string, Host>

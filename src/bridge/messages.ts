@@ -1,18 +1,24 @@
 import { StackActions } from '@react-navigation/native'
+import { isPlainObject } from 'es-toolkit/predicate'
 import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
-import { back, navigate, navigationRef, redirect, reset, routeNames } from '@/core/navigation'
+import { back, navigate, navigationRef, untyped } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { store } from '@/core/store'
-import { goWXMiniProgram } from '@/core/weChat'
+import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
+import { startAlipay } from '@/payments/alipay'
+import { loadAppIapInfos, startApplePay } from '@/payments/applePay'
+import { updateInfoAfterPay } from '@/payments/membershipState'
+import { type PayResult, reasonOf } from '@/payments/payResult'
+import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
+import { mayOpen, paramsFrom } from './foreignPages'
 import { isOwnHost } from './ownHost'
-import * as pay from './ports'
-import { answerIn, type BridgeRequestState, relayed } from './relay'
+import { answerIn, type BridgeRequestState, failureIn, relayed } from './relay'
 
 // biome-ignore lint/suspicious/noExplicitAny: a page may post anything; each handling reads what it needs.
 export type Message = { type: string } & Record<string, any>
@@ -33,37 +39,28 @@ export type Page = {
   call: (name: unknown, argument?: string, once?: boolean) => void
 }
 
-type Params = Record<string, unknown>
 type Handling = (message: Message, page: Page) => void
-
-export const isRoute = (name: unknown) => routeNames.some((known) => known === name)
 
 /** After the message has been handled. */
 const next = (act: () => void) => void setTimeout(act, 0)
 
-/** A stranger's page must not bring its own script into one of the app's pages. */
-export function paramsFrom({ address }: Pick<Page, 'address'>, params: unknown): Params {
-  const { injectedJavaScript, ...rest } = (params ?? {}) as Params
-  return isOwnHost(address) && injectedJavaScript !== undefined ? { ...rest, injectedJavaScript } : rest
-}
-
 /** Always a new screen, also over one of its kind. The second of two quick taps comes when one is open, and is dropped. */
 export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address' | 'isOnTop'>) =>
   next(() => {
-    if (page.isOnTop() && isRoute(route))
+    if (page.isOnTop() && mayOpen(page, route))
       navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
   })
 
-/** The root page keeps its tabs; every other screen of the page's list is made anew. */
-function routesFrom(page: Page, routes: unknown) {
+/** The root page keeps its tabs; every other screen of the page's list, a second root too, is made anew. */
+function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | null)[]) {
   const held = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'index')
-  return (Array.isArray(routes) ? routes : [])
-    .filter((route) => isRoute(route?.name))
-    .map(({ name, params }) => ({
-      ...(name === 'index' && held && { key: held.key }),
-      name,
-      params: paramsFrom(page, params),
-    }))
+  const screens = routes.flatMap((route) =>
+    mayOpen(page, route?.name)
+      ? [{ name: route.name, params: paramsFrom(page, isPlainObject(route.params) ? route.params : {}) }]
+      : [],
+  )
+  const root = screens.find(({ name }) => name === 'index')
+  return screens.map((screen) => (screen === root && held ? { ...screen, key: held.key } : screen))
 }
 
 function renewToken({ opr }: Message, { renewals }: Page) {
@@ -94,23 +91,26 @@ async function relay({ state }: Message, page: Page) {
 
 type Reply = (result: object) => void
 
-const onlyReason = (failure?: Partial<pay.PayResult>) => ({ code: -1, msg: failure?.msg })
+const onlyReason = (failure: unknown) => {
+  const reason = reasonOf(failure)
+  // A failed receipt check carries the whole response, with the request's token in it.
+  return { code: -1, msg: typeof reason === 'object' ? failureIn(reason) : reason }
+}
 
 /** Lets a payment end, tells the page how, and loads the membership anew when it was paid. */
 async function settle(
-  payment: Promise<pay.PayResult> | undefined,
+  payment: Promise<PayResult>,
   reply: Reply,
-  { thanks, failed = onlyReason }: { thanks?: string; failed?: (failure?: Partial<pay.PayResult>) => object } = {},
+  { thanks, failed = onlyReason }: { thanks?: string; failed?: (failure: unknown) => object } = {},
 ) {
-  let result: pay.PayResult | undefined
+  let result: PayResult
   try {
     result = await payment
   } catch (failure) {
-    return reply(failed(failure as Partial<pay.PayResult>))
+    return reply(failed(failure))
   }
-  if (!result) return reply(failed())
   if (result.code === 1) {
-    pay.updateInfoAfterPay()
+    updateInfoAfterPay()
     if (thanks) ToastCustom(thanks, 2000)
   }
   reply(result)
@@ -134,10 +134,10 @@ export const sharedHandling: Record<string, Handling> = {
   reset: ({ index, routes }, page) =>
     next(() => {
       const screens = routesFrom(page, routes)
-      if (page.isInStack() && screens.length > 0) reset(Number(index) || 0, screens)
+      if (page.isInStack() && screens.length > 0) untyped.reset(index ?? 0, screens)
     }),
   redirect: ({ name, params }, page) => {
-    if (page.isOnTop() && isRoute(name)) redirect(name, paramsFrom(page, params))
+    if (page.isOnTop() && mayOpen(page, name)) untyped.redirect(name, paramsFrom(page, params))
   },
   refreshToken: renewToken,
   goLogin: () => {
@@ -159,16 +159,16 @@ export const sharedHandling: Record<string, Handling> = {
     void events.onEventWithAttributes(eventId, label, attributes),
   onEventEndWithAttributes: ({ eventId, label, attributes }) =>
     void events.onEventEndWithAttributes(eventId, label, attributes),
-  vibration: ({ duration }) => vibrate(Number(duration) || 0),
+  vibration: ({ duration }) => vibrate(duration),
 
-  wxService: () => openMiniProgram('pages/customerService/customerService'),
+  wxService: () => openMiniProgram(SERVICE_PATH),
   addCustomer: () => openMiniProgram('pages/customerServicePy/customerServicePy'),
-  goWXMiniProgram: ({ state }) => openMiniProgram(String(state)),
+  goWXMiniProgram: ({ state }) => openMiniProgram(state),
   sendLoginRequest: () =>
     ifWeChat(() =>
       WechatSdk.openMiniProgram({
         userName: settings.miniProgramId,
-        path: 'pages/customerService/customerService',
+        path: SERVICE_PATH,
         miniProgramType: 0,
       }),
     ),
@@ -177,23 +177,22 @@ export const sharedHandling: Record<string, Handling> = {
   goAgreement: () => navigate('userProto', { type: 4 }),
 
   startWechatPay: ({ params, ptype }, page) =>
-    void settle(pay.startWechatPay(params, undefined, ptype), replyTo(page, params?.key), { thanks }),
-  startAlipay: ({ params, ptype }, page) => void settle(pay.startAlipay(params, ptype), replyTo(page, params?.key)),
-  startApplePay: ({ params }, page) =>
-    void settle(pay.startApplePay(params?.apple_identifier), replyTo(page, params?.key)),
+    void settle(startWechatPay(params, undefined, ptype), replyTo(page, params?.key), { thanks }),
+  startAlipay: ({ params, ptype }, page) => void settle(startAlipay(params, ptype), replyTo(page, params?.key)),
+  startApplePay: ({ params }, page) => void settle(startApplePay(params?.apple_identifier), replyTo(page, params?.key)),
   useWechatpay: ({ params, ptype }, page) =>
-    void settle(pay.startWechatPay(params, undefined, ptype), replyTo(page, 'zuvoWechatPayCb', true), {
+    void settle(startWechatPay(params, undefined, ptype), replyTo(page, 'zuvoWechatPayCb', true), {
       thanks,
       failed: (msg) => ({ code: -1, msg }),
     }),
   useAlipay: ({ params, ptype }, page) =>
-    void settle(pay.startAlipay(params, ptype), replyTo(page, 'zuvoAliPayCb', true), {
+    void settle(startAlipay(params, ptype), replyTo(page, 'zuvoAliPayCb', true), {
       failed: () => ({ code: -1 }),
     }),
   loadAppIapInfos: async ({ list, plist, key }, page) => {
-    const packages = await pay.loadAppIapInfos(list, plist)?.catch(() => undefined)
+    const packages = await loadAppIapInfos(list, plist).catch(() => undefined)
     replyTo(page, key)(packages ? { msg: packages } : { code: -1, msg: 'iOS会员套餐获取失败' })
   },
-  updateInfoAfterPay: () => void pay.updateInfoAfterPay(),
+  updateInfoAfterPay: () => void updateInfoAfterPay(),
   sendRequest: (message, page) => void relay(message, page),
 }

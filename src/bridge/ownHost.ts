@@ -1,25 +1,19 @@
 import { settings } from '@/core/settings'
+import { originOf } from '@/core/utils/webAddress'
 
-const { questionOrigins, frontOrigins, gameOrigin } = settings
-
-/** The app's own web sites: their pages alone may ask the API through the app and learn who the user is. */
-export const ownOrigins = [
-  ...new Set([...Object.values(questionOrigins), ...Object.values(frontOrigins), gameOrigin].map(originOf)),
-].filter((origin) => origin !== undefined)
-
-/** Undefined for what is no web page. */
-function originOf(address: string) {
-  try {
-    return /^https?:\/\/\S/i.test(address) ? new URL(address).origin : undefined
-  } catch {
-    return undefined
-  }
+/** A host that a build leaves unset defaults to the sandbox, which is trusted only while no host is set. */
+export function ownOriginsOf(given: typeof settings) {
+  const sites = [...Object.values(given.questionOrigins), ...Object.values(given.frontOrigins), given.gameOrigin]
+  const isReal = (origin: string) => origin !== given.sandboxOrigin
+  const hasRealHosts = [...sites, ...Object.values(given.apiOrigins)].some(isReal)
+  const trusted = [...(hasRealHosts ? sites.filter(isReal) : sites), ...given.moreOwnOrigins.split(',')]
+  return [...new Set(trusted.flatMap((site) => originOf(site.trim()) ?? []))]
 }
 
-export const isOwnHost = (address: string) => ownOrigins.some((origin) => origin === originOf(address))
+/** The app's own web sites: their pages alone may ask the API through the app and learn who the user is. */
+export const ownOrigins = ownOriginsOf(settings)
 
-/** Anything else that a caller hands over is no page. */
-export const isWebAddress = (address: string) => originOf(address) !== undefined
+export const isOwnHost = (address: string) => ownOrigins.some((origin) => origin === originOf(address))
 
 /** Where a caller's params lead to no page: there is nothing to wait for. */
 export const NOWHERE = 'about:blank'

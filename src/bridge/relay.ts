@@ -12,9 +12,9 @@ export type BridgeRequestState = {
 
 const methods = { get, post, put }
 
-/** An API path and nothing else: no other host, no way up. */
+/** An API path and nothing else: no other host, no way up, and no white space, which URL parsers trim or drop. */
 const isApiPath = (url: unknown): url is string =>
-  typeof url === 'string' && !/^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?(\/|$|\?)/i.test(url)
+  typeof url === 'string' && !/^[^?]*\s|^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?(\/|$|\?)/i.test(url)
 
 /** Asks the API in the user's name. Undefined for what is no request; a failure is that of the HTTP client. */
 export function relayed({ type, url, params }: BridgeRequestState) {

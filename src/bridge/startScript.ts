@@ -1,4 +1,5 @@
 import { scriptText } from '@/core/utils/scriptText'
+import type { ScopedScript } from '@/platform/scopedScript'
 import { callbackNames, type PageFunction, pageFunctions, typeOf } from './functions'
 import { ownOrigins } from './ownHost'
 
@@ -17,13 +18,11 @@ export const globalsScript = (globals: Globals) =>
     .map(([name, value]) => `window.${name} = ${scriptText(value ?? null)};`)
     .join('\n')
 
-const isOwnPage = ownOrigins.map((origin) => `location.origin === ${scriptText(origin)}`).join(' || ') || 'false'
-
-/**
- * A script may meet any document that the view ever loads, so the page's own address decides, there and then. It asks
- * no function for it: a page that was there first could have put its own in the place of any.
- */
-const onlyOnOwnPages = (script: string) => `if (${isOwnPage}) {\n${script}\n}`
+/** Sets the globals that only the app's own pages may learn. */
+export const personalScript = (personal: Globals = {}): ScopedScript => ({
+  origins: ownOrigins,
+  script: globalsScript(personal),
+})
 
 function define(name: PageFunction) {
   const names: readonly string[] = pageFunctions[name]
@@ -36,8 +35,6 @@ function define(name: PageFunction) {
 type Script = {
   functions: readonly PageFunction[]
   globals: Globals
-  /** Only the app's own pages learn these. */
-  personal?: Globals
   /** Runs first: a check of the page's engine, a console for testers. */
   before?: string
   /** The calling screen's own script. */
@@ -45,7 +42,7 @@ type Script = {
 }
 
 /** What runs in a page before its own scripts. Old engines run it too: no arrows, no templates. */
-export const startScript = ({ functions, globals, personal = {}, before = '', after = '' }: Script) => `
+export const startScript = ({ functions, globals, before = '', after = '' }: Script) => `
 (function () {
 function post(message) { window.ReactNativeWebView.postMessage(JSON.stringify(message)) }
 ${before}
@@ -53,13 +50,11 @@ window.__isApp__ = true;
 ${functions.map(define).join('\n')}
 })();
 ${globalsScript(globals)}
-${onlyOnOwnPages(globalsScript(personal))}
 ${after}
 true;`
 
 /** Tells a page that stays open that a value has changed. */
-export const assignment = (globals: Globals, personal: Globals = {}) =>
-  `${globalsScript(globals)}\n${onlyOnOwnPages(globalsScript(personal))}\ntrue;`
+export const assignment = (globals: Globals) => `${globalsScript(globals)}\ntrue;`
 
 /** What back means is the page's own affair; one that doesn't say is left. */
 export const backScript = '(window.navBack || window.back)();\ntrue;'

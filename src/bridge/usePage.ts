@@ -3,11 +3,13 @@ import { useEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { back, navigationRef } from '@/core/navigation'
+import { isWebAddress } from '@/core/utils/webAddress'
 import type { LoadFailure, WebViewHandle, WebViewProps } from '@/platform/webView'
+import { refusePayment } from './foreignPages'
 import { type HostName, handles, hostOf } from './functions'
 import { type Message, type Page, sharedHandling } from './messages'
-import { isWebAddress } from './ownHost'
-import { backScript, callOf, type Globals, startScript } from './startScript'
+import { readMessage } from './readMessage'
+import { backScript, callOf, type Globals, personalScript, startScript } from './startScript'
 
 type Handling = (message: Message, page: Page, shared: () => void) => void
 
@@ -35,15 +37,6 @@ type Options = {
   onLoad?: () => void
   onEnd?: (hasFailed: boolean) => void
   onFail?: () => void
-}
-
-function messageIn(text: string): Message | undefined {
-  try {
-    const message = JSON.parse(text)
-    return typeof message?.type === 'string' ? message : undefined
-  } catch {
-    return undefined
-  }
 }
 
 /** The address may carry the user's token: its query stays here. */
@@ -108,8 +101,8 @@ export function usePage(options: Options) {
   })
 
   const hear: WebViewProps['onMessage'] = (text, from) => {
-    const message = messageIn(text)
-    if (!message || !handles(host, message.type)) return
+    const message = readMessage(text)
+    if (!message || !handles(host, message.type) || refusePayment(host, message, page(from))) return
     if (message.type === 'loaded') {
       setIsLoaded(true)
       if (coverEnds !== 'load') setIsCovered(false)
@@ -155,7 +148,8 @@ export function usePage(options: Options) {
     viewProps: {
       ...options.view,
       source: { uri: address, headers: options.headers },
-      startScript: startScript({ functions, globals, personal, before, after }),
+      startScript: startScript({ functions, globals, before, after }),
+      scopedScript: personalScript(personal),
       onMessage: hear,
       onStart: (from) => {
         shown.current = from

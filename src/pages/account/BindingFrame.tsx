@@ -1,39 +1,41 @@
 import type { ReactNode } from 'react'
-import { ScrollView, View } from 'react-native'
+import { ScrollView } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
-import { HeaderBar } from '@/components/ui/layout/HeaderBar'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { Screen } from '@/components/ui/layout/Screen'
 import { selectThemeType, useAppSelector } from '@/core/store'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
-import { hd, SIDE_SPACE } from '@/core/style/scaling'
+import { colors } from '@/core/style/colors'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 
 type Props = { title: string; onBack?: () => void; dialog?: ReactNode; children: ReactNode }
 
-/** The ground on which an account's logins are shown and changed. */
+/** The frame of the screens that show and change an account's logins. */
 export function BindingFrame({ title, onBack, dialog, children }: Props) {
   const { valueBindBg1, valueBindBg2 } = themeList[useAppSelector(selectThemeType)]
+  const { bottom } = useScreenInsets()
   return (
-    <StatusBarLayout>
-      <Backdrop background={valueBindBg1} />
-      <View style={{ height: STATUS_BAR_HEIGHT }} />
-      <HeaderBar isTheme isCenter text={title} handleBack={onBack} />
+    <Screen
+      header={{ title, isCenter: true, handleBack: onBack }}
+      backdrop={<Backdrop background={valueBindBg1} />}
+      overlay={dialog}
+      edges={['top']}
+    >
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={{ backgroundColor: valueBindBg2 }}
-        contentContainerStyle={s.content}
+        contentContainerStyle={[s.content, { paddingBottom: scaleSize(64) + bottom }]}
       >
         {children}
       </ScrollView>
-      {dialog}
-    </StatusBarLayout>
+    </Screen>
   )
 }
 
 /** A white card; on a phone it floats a little. */
 export const card = sheet({
-  card: { borderRadius: 24, backgroundColor: '#FFFFFF', ...hd({ boxShadow: '0 4px 16px #1E2A3A0F' }, {}) },
+  card: { borderRadius: 24, backgroundColor: colors.white, ...hd({ boxShadow: '0 4px 16px #1E2A3A0F' }, {}) },
 }).card
 
-const s = sheet({ content: { paddingTop: 32, paddingBottom: 64, paddingHorizontal: SIDE_SPACE } })
+const s = sheet({ content: { paddingTop: 32, paddingHorizontal: SIDE_SPACE } })

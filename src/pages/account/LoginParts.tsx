@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { type AgreementType, openAgreement } from '@/core/navigation/agreements'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -24,7 +25,7 @@ export const AgreementRow = ({ isAgreed, onChange }: AgreementRowProps) => (
       style={s.agree}
     >
       <View style={[s.box, isAgreed && s.ticked]}>
-        {isAgreed && <Check size={scaleSize(24)} strokeWidth={4} color="#FFFFFF" />}
+        {isAgreed && <Check size={scaleSize(24)} strokeWidth={4} color={colors.white} />}
       </View>
       <Text style={s.text}>同意</Text>
     </Pressable>
@@ -69,9 +70,9 @@ const s = sheet({
     borderRadius: 16,
     borderColor: '#C1C6C9',
   },
-  ticked: { borderColor: '#00A2FF', backgroundColor: '#00A2FF' },
-  text: { fontSize: hd(24, 26), lineHeight: 36, color: '#999999' },
-  link: { color: '#666666', textDecorationLine: 'underline' },
+  ticked: { borderColor: colors.primary, backgroundColor: colors.primary },
+  text: { fontSize: hd(24, 26), lineHeight: 36, color: colors.textHint },
+  link: { color: colors.textSecondary, textDecorationLine: 'underline' },
   more: { alignItems: 'center', gap: 32, paddingTop: 48 },
   ways: { flexDirection: 'row', gap: 64 },
   way: { width: 88, height: 88, alignItems: 'center', justifyContent: 'center', borderRadius: 44 },

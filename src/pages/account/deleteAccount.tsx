@@ -1,16 +1,16 @@
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { ScrollView, Text, TextInput, View } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
-import { HeaderBar } from '@/components/ui/layout/HeaderBar'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { Screen } from '@/components/ui/layout/Screen'
 import { unsubscribeApi } from '@/core/api'
 import { back } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { detailOf } from '@/core/session/client'
+import { messageOf } from '@/core/session/client'
 import { selectUserDeleteAccount, setUserDeleteAccount, useAppDispatch, useAppSelector } from '@/core/store'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import warning from '@/pages/assets/deleteAccount/alert-triangle.svg'
@@ -22,21 +22,30 @@ const DECLARATION = '我已了解风险并确定注销Tavrin账户'
 export default function DeleteAccountPage() {
   const isRequested = useAppSelector(selectUserDeleteAccount)
   const [step, setStep] = useState(isRequested ? 'requested' : 'warning')
+  const { bottom } = useScreenInsets()
   return (
-    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
-      <View style={{ height: STATUS_BAR_HEIGHT }} />
-      <HeaderBar text="注销账号" isCenter textColor="#333333" leftBtnBg={s.plain} leftBtnColor="#333333" />
+    <Screen
+      edges={['top']}
+      header={{
+        title: '注销账号',
+        isCenter: true,
+        isTheme: false,
+        textColor: colors.text,
+        leftBtnBg: s.plain,
+        leftBtnColor: colors.text,
+      }}
+    >
       <ScrollView
         automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         style={s.body}
-        contentContainerStyle={s.content}
+        contentContainerStyle={[s.content, { paddingBottom: bottom }]}
       >
         {step === 'warning' && <Warning onContinue={() => setStep('form')} />}
         {step === 'form' && <Form onRequested={() => setStep('requested')} />}
         {step === 'requested' && <Requested />}
       </ScrollView>
-    </StatusBarLayout>
+    </Screen>
   )
 }
 
@@ -65,13 +74,14 @@ function Form({ onRequested }: { onRequested: () => void }) {
   const hasDeclared = declaration === DECLARATION
 
   const submit = async () => {
+    // The server wants a reason, even a blank one.
+    const fields = { unsubscribe_reason: reason || ' ', declare: DECLARATION }
     try {
-      // The server wants a reason, be it a blank.
-      await unsubscribeApi.postAuthUnsubscribe({ unsubscribe_reason: reason || ' ', declare: DECLARATION })
+      await unsubscribeApi.postAuthUnsubscribe(fields)
       dispatch(setUserDeleteAccount(true))
       onRequested()
     } catch (failure) {
-      ToastCustom(detailOf(failure)?.msg || '提交失败,请稍后重试', 2000)
+      ToastCustom(messageOf(failure, '提交失败,请稍后重试'), 2000)
     }
   }
 
@@ -86,7 +96,7 @@ function Form({ onRequested }: { onRequested: () => void }) {
         maxLength={200}
         allowFontScaling={false}
         placeholder="（非必填，字数少于200字）"
-        placeholderTextColor="#999999"
+        placeholderTextColor={colors.textHint}
         value={reason}
         onChangeText={setReason}
         style={[s.field, s.reason]}
@@ -127,8 +137,8 @@ const s = sheet({
   message: { alignItems: 'center', paddingTop: hd(96, 160), paddingBottom: 64, paddingHorizontal: SIDE_SPACE },
   warning: { width: 200, height: 180, marginBottom: 16 },
   finish: { width: 200, height: 200, marginBottom: 16 },
-  title: { marginTop: 40, fontSize: 34, lineHeight: 48, fontWeight: 'bold', color: '#333333' },
-  text: { marginTop: 12, fontSize: hd(28, 26), lineHeight: 44, textAlign: 'center', color: '#666666' },
+  title: { marginTop: 40, fontSize: 34, lineHeight: 48, fontWeight: 'bold', color: colors.text },
+  text: { marginTop: 12, fontSize: hd(28, 26), lineHeight: 44, textAlign: 'center', color: colors.textSecondary },
   sheet: {
     flexGrow: 1,
     marginTop: 24,
@@ -137,9 +147,9 @@ const s = sheet({
     paddingHorizontal: SIDE_SPACE,
     borderTopLeftRadius: 40,
     borderTopRightRadius: 40,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
-  question: { fontSize: 32, lineHeight: 44, fontWeight: 'bold', color: '#333333' },
+  question: { fontSize: 32, lineHeight: 44, fontWeight: 'bold', color: colors.text },
   field: {
     height: 100,
     marginTop: 24,
@@ -147,7 +157,7 @@ const s = sheet({
     borderRadius: 24,
     backgroundColor: '#F7F9FB',
     fontSize: hd(30, 26),
-    color: '#333333',
+    color: colors.text,
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import RefreshCw from 'lucide-react-native/icons/refresh-cw'
 import Smartphone from 'lucide-react-native/icons/smartphone'
@@ -10,11 +9,12 @@ import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
-import { redirect } from '@/core/navigation'
+import { Screen } from '@/components/ui/layout/Screen'
+import { redirect, useParams } from '@/core/navigation'
 import { deviceIdLogin } from '@/core/session/logins'
 import { loadOr } from '@/core/storage'
 import { selectDeviceId, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { randomUserName } from '@/core/user/nicknames'
@@ -34,7 +34,7 @@ const stay = () => true
 /** On the tablet maker's tablets: a child begins with one tap, as the one who learnt here last or under a new name. */
 export default function DeviceLoginPage() {
   const deviceId = useAppSelector(selectDeviceId)
-  const params = (useRoute().params ?? {}) as Record<string, string | undefined>
+  const params = useParams('deviceLogin')
   const source = params.sourcePage ?? params.source
   const [isAgreed, setIsAgreed] = useState(false)
   const [name, setName] = useState(randomUserName)
@@ -64,46 +64,43 @@ export default function DeviceLoginPage() {
   }
 
   return (
-    <StatusBarLayout translucent>
-      <View style={s.page}>
-        <View style={s.portrait}>
-          <Image source={avatar ? { uri: avatar } : defaultAvatar} style={s.avatar} />
-          <Image source={frame} style={s.frame} />
-        </View>
-        <View style={s.name}>
-          <Text style={s.nameText}>{name}</Text>
-          {!storedName && (
-            <Pressable
-              role="button"
-              aria-label="换一个名字"
-              hitSlop={scaleSize(24)}
-              onPress={() => setName(randomUserName())}
-            >
-              <RefreshCw size={scaleSize(36)} color="#00A2FF" />
-            </Pressable>
-          )}
-        </View>
-        <Text style={s.hint}>{!storedName && '给自己起个名字吧'}</Text>
-        <PillButton text="开始学习" fontSize={38} onPress={() => run(start)} style={s.start} />
-        <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
-        <View style={s.more}>
-          <MoreWays>
-            <Way name="微信登录" color="#2ABB5B" onPress={() => run(() => weChatLogin(isAgreed, { page, source }))}>
-              <Image source={weixin} style={s.weixin} />
-            </Way>
-            <Way name="手机号登录" color="#00A2FF" onPress={() => redirect('login', { source: page })}>
-              <Smartphone size={scaleSize(48)} color="#FFFFFF" />
-            </Way>
-          </MoreWays>
-        </View>
+    <Screen style={s.page} overlay={isBusy && <BusyLayer label="正在登录" />}>
+      <View style={s.portrait}>
+        <Image source={avatar ? { uri: avatar } : defaultAvatar} style={s.avatar} />
+        <Image source={frame} style={s.frame} />
       </View>
-      {isBusy && <BusyLayer label="正在登录" />}
-    </StatusBarLayout>
+      <View style={s.name}>
+        <Text style={s.nameText}>{name}</Text>
+        {!storedName && (
+          <Pressable
+            role="button"
+            aria-label="换一个名字"
+            hitSlop={scaleSize(24)}
+            onPress={() => setName(randomUserName())}
+          >
+            <RefreshCw size={scaleSize(36)} color={colors.primary} />
+          </Pressable>
+        )}
+      </View>
+      <Text style={s.hint}>{!storedName && '给自己起个名字吧'}</Text>
+      <PillButton text="开始学习" fontSize={38} onPress={() => run(start)} style={s.start} />
+      <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
+      <View style={s.more}>
+        <MoreWays>
+          <Way name="微信登录" color="#2ABB5B" onPress={() => run(() => weChatLogin(isAgreed, { page, source }))}>
+            <Image source={weixin} style={s.weixin} />
+          </Way>
+          <Way name="手机号登录" color={colors.primary} onPress={() => redirect('login', { source: page })}>
+            <Smartphone size={scaleSize(48)} color={colors.white} />
+          </Way>
+        </MoreWays>
+      </View>
+    </Screen>
   )
 }
 
 const s = sheet({
-  page: { flex: 1, alignItems: 'center', paddingTop: 340, paddingBottom: 132 },
+  page: { alignItems: 'center', paddingTop: 290, paddingBottom: 64 },
   portrait: { width: 208, height: 208, alignItems: 'center', justifyContent: 'center' },
   avatar: { width: 150, height: 150, borderRadius: 40 },
   frame: { position: 'absolute', width: 208, height: 208 },
@@ -117,8 +114,8 @@ const s = sheet({
     borderRadius: 44,
     backgroundColor: '#F0F9FF',
   },
-  nameText: { fontSize: 34, fontWeight: '600', color: '#333333' },
-  hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: '#999999' },
+  nameText: { fontSize: 34, fontWeight: '600', color: colors.text },
+  hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: colors.textHint },
   start: { width: 480, height: 104, marginTop: 56, marginBottom: 40 },
   more: { marginTop: 'auto' },
   weixin: { width: 56, height: 56 },

@@ -1,11 +1,10 @@
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { sendSentryWithScope } from '@/core/crashReports'
-import { detailOf } from '@/core/session/client'
+import { detailOf, messageOf } from '@/core/session/client'
 
 /** Why it failed, in the words of the server or of the app. */
-export const reasonOf = (failure: unknown) =>
-  detailOf(failure)?.msg || (failure as Error | undefined)?.message || '未知错误'
+export const reasonOf = (failure: unknown) => messageOf(failure, (failure as Error | undefined)?.message || '未知错误')
 
 type Report = { title: string; event?: string; source?: string }
 

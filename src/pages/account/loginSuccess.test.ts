@@ -7,7 +7,11 @@ import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { type Login, LoginSuccessFlow } from './loginSuccess'
 
-jest.mock('@/core/user/userLoader', () => ({ setUserInfoAsync: jest.fn(), identifyUser: { is() {} } }))
+jest.mock('@/core/user/userLoader', () => ({
+  setUserInfoAsync: jest.fn(),
+  lastAccountId: () => '',
+  identifyUser: { is() {} },
+}))
 
 const MARKERS = ['haveSetGradeAndPubliser', 'firstLogin', 'hasOperated', 'hasLogined']
 const byCode: Login = { method: 'sms', page: '验证码登录页', source: '错题本', phone: '' }

@@ -13,7 +13,7 @@ import {
   setLogin,
   store,
 } from '@/core/store'
-import { setUserInfoAsync } from '@/core/user/userLoader'
+import { lastAccountId, setUserInfoAsync } from '@/core/user/userLoader'
 import { lockOrientation } from '@/platform/orientation'
 
 /** The login screens, and an agreement that was opened from one. */
@@ -50,10 +50,11 @@ function tell(isNew: boolean, { method, page, source }: Login) {
   sensorsTrack(isNew ? 'register_success' : 'login_SUCCESS', { register_type: sensors })
 }
 
-/** Takes the login screens away: what else was open shows again, or else the root tabs. */
-function land(firstLogin: boolean) {
+/** Closes the login screens. What else was open shows again, unless it was another account's: then fresh root tabs. */
+function land(firstLogin: boolean, previousId: string) {
+  const isOtherAccount = previousId !== '' && previousId !== store.getState().user.userInfo.user_id
   const kept = navigationRef.current?.getRootState()?.routes.filter(({ name }) => !LOGIN_ROUTES.includes(name)) ?? []
-  if (kept.length > 0) return reset(0, kept)
+  if (kept.length > 0 && !isOtherAccount) return reset(0, kept)
   // Who came from a video may have logged in on a phone that lay on its side.
   lockOrientation('portrait')
   showHomeLoading()
@@ -64,6 +65,7 @@ function land(firstLogin: boolean) {
 /** What every login ends in. Completes when the login screens have gone. */
 export async function LoginSuccessFlow({ first_login }: LoginResult, login: Login) {
   const isNew = first_login === 'True'
+  const previousId = lastAccountId()
   dispatch(setIsDeviceIdLogin(login.method === 'deviceId'))
   // A new account answers the questionnaire first.
   dispatch(setIsFinshGrade(!isNew))
@@ -85,10 +87,10 @@ export async function LoginSuccessFlow({ first_login }: LoginResult, login: Logi
   const loaded = new Promise<unknown>((done) => dispatch(setUserInfoAsync(done, login.nickname || undefined)))
   dispatch(setLogin())
   // The carrier's page covers the app until its owner has closed it.
-  if (login.method === 'carrier') return land(isNew)
+  if (login.method === 'carrier') return land(isNew, previousId)
   await loaded
   // The server may have ended the login again: then the login screens stay.
   if (!store.getState().user.isLogin) return
   if (login.method === 'sms') sensorsTrack('login_CLICK', { target_page: '首页' })
-  land(isNew)
+  land(isNew, previousId)
 }

@@ -9,6 +9,7 @@ import { goLoginPage } from '@/core/session/goLogin'
 import { easyLogin } from '@/core/session/logins'
 import { settings } from '@/core/settings'
 import { setIsEntryLogined, store } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { themeList } from '@/core/style/theme'
 import { carrier, onCarrierFailure, onCarrierSuccess } from '@/platform/carrier'
 import { lockOrientation } from '@/platform/orientation'
@@ -28,7 +29,7 @@ export async function setUIConfig() {
     sloganTextColor: sloganColor,
     sloganTextSize: 13,
     logBtnText: '本机号码一键登录',
-    logBtnTextColor: '#ffffff',
+    logBtnTextColor: colors.white,
     logBtnTextSize: 18,
     logBtnMarginLeftAndRight: 35,
     switchAccText: '其他登录方式',
@@ -47,7 +48,7 @@ export async function setUIConfig() {
     vendorPrivacySuffix: '》',
     privacyTextSize: 12,
     privacyOffsetY: 350,
-    appPrivacyBaseColor: '#999999',
+    appPrivacyBaseColor: colors.textHint,
     appPrivacyColor: '#0EA8FF',
     checkboxHidden: false,
     privacyState: false,
@@ -61,13 +62,13 @@ export async function setUIConfig() {
     navHidden: true,
     navColor: '#00000000',
     navText: '',
-    navTextColor: '#333333',
+    navTextColor: colors.text,
     navTextSize: 18,
     navReturnImgPath: os === 'ios' ? 'back' : backIcon,
     navReturnImgWidth: 42,
     navReturnImgHeight: 42,
-    webNavColor: '#FFFFFF',
-    webNavTextColor: '#333333',
+    webNavColor: colors.white,
+    webNavTextColor: colors.text,
     webNavTextSize: 18,
     statusBarColor,
     lightColor: true,

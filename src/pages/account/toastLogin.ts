@@ -1,10 +1,11 @@
 import { ToastCustom } from '@/core/ports/toast'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 
 const look = {
   position: scaleSize(500),
   style: { borderRadius: scaleSize(40), backgroundColor: '#bababa', boxShadow: 'none' },
-  textStyle: { fontSize: scaleSize(22), color: '#FFFFFF' },
+  textStyle: { fontSize: scaleSize(22), color: colors.white },
 }
 
 let hideLast: ReturnType<typeof ToastCustom>

@@ -1,20 +1,17 @@
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, type StyleProp, View, type ViewStyle } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { KeyboardAvoidingView, type StyleProp, type ViewStyle } from 'react-native'
 import { HostedPageView } from '@/bridge/HostedPageView'
 import type { usePage } from '@/bridge/usePage'
-import { useScreenSize } from '@/components/hooks/systemBars'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { useScreenInsets } from '@/components/hooks/systemBars'
+import { Screen } from '@/components/ui/layout/Screen'
 import { back } from '@/core/navigation'
 import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 
 type Props = {
   page: ReturnType<typeof usePage>
-  /** Behind the status bar. */
-  colour: string
   isDark?: boolean
-  /** Behind everything, and what the page and its header lie in. */
+  /** Also behind the system bars. */
   background: string
   areaStyle?: StyleProp<ViewStyle>
   pageStyle?: StyleProp<ViewStyle>
@@ -25,29 +22,36 @@ type Props = {
 }
 
 /** A screen that is all page, and stays above the keyboard. */
-export function PageScreen({ page, colour, isDark, background, areaStyle, pageStyle, header, cover, children }: Props) {
-  const { top } = useSafeAreaInsets()
+export function PageScreen({ page, isDark, background, areaStyle, pageStyle, header, cover, children }: Props) {
+  const { top } = useScreenInsets()
   return (
-    <StatusBarLayout translucent statusColor={colour} barStyle={isDark ? 'light-content' : 'dark-content'}>
-      <View style={[useScreenSize(), { backgroundColor: background }]}>
-        <KeyboardAvoidingView
-          enabled={os === 'android'}
-          behavior="height"
-          style={[s.fill, { paddingTop: top }, areaStyle]}
-        >
-          {header}
-          <HostedPageView
-            page={page}
-            failure="网络开小差了"
-            onLeave={header ? undefined : back}
-            cover={null}
-            style={pageStyle}
-          />
-        </KeyboardAvoidingView>
-        {page.isCovered && cover}
-        {children}
-      </View>
-    </StatusBarLayout>
+    <Screen
+      tone={isDark ? 'dark' : 'light'}
+      backgroundColor={background}
+      edges={os === 'android' ? ['top', 'bottom'] : ['top']}
+      overlay={
+        <>
+          {page.isCovered && cover}
+          {children}
+        </>
+      }
+    >
+      <KeyboardAvoidingView
+        enabled={os === 'android'}
+        behavior="height"
+        keyboardVerticalOffset={top}
+        style={[s.fill, areaStyle]}
+      >
+        {header}
+        <HostedPageView
+          page={page}
+          failure="网络开小差了"
+          onLeave={header ? undefined : back}
+          cover={null}
+          style={pageStyle}
+        />
+      </KeyboardAvoidingView>
+    </Screen>
   )
 }
 

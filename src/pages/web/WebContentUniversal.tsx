@@ -1,8 +1,8 @@
-import { useRoute } from '@react-navigation/native'
 import { FullPage } from '@/bridge/FullPage'
+import { useParams } from '@/core/navigation'
 
 /** Any page by its address; the caller's `webUrl` says which. */
 export default function WebContentUniversalPage() {
-  const { webUrl = '' } = (useRoute().params ?? {}) as { webUrl?: string }
-  return <FullPage uri={webUrl} />
+  const { webUrl = '', injectedJavaScript } = useParams('WebContentUniversal')
+  return <FullPage uri={webUrl} injectedJavaScript={injectedJavaScript} />
 }

@@ -1,16 +1,14 @@
-import { useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { NOWHERE } from '@/bridge/ownHost'
 import { assignment, bare, quoted } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
-
-type CourseAdvViewParams = { webUrl?: string; 来源?: string; injectedJavaScript?: string }
+import { useParams } from '@/core/navigation'
 
 /** A page about a course or an activity, which may take a sign-up and its payment. */
 export default function CourseAdvViewPage() {
-  const { webUrl, 来源: from, injectedJavaScript } = (useRoute().params ?? {}) as CourseAdvViewParams
+  const { webUrl, 来源: from, injectedJavaScript } = useParams('courseAdvView')
   const { user, isLogin, version } = useVisitor()
   const login = { __isLogin__: String(isLogin) }
   const page = usePage({

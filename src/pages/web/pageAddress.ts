@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit/object'
 import { webFrontBaseURLList } from '@/core/api/http'
 import { BUILD_ENV } from '@/core/settings'
 
@@ -13,3 +14,7 @@ export const query = (fields: Record<string, unknown>) =>
   Object.entries(fields)
     .map(([name, value]) => `${name}=${value}`)
     .join('&')
+
+/** The same for a query that is not encoded as a whole: what could end a value or add a key is escaped. */
+export const escapedQuery = (fields: Record<string, unknown>) =>
+  query(mapValues(fields, (value) => String(value).replace(/[%&#+]/g, encodeURIComponent)))

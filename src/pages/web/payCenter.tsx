@@ -1,21 +1,21 @@
 import { useEffect, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { FullPage } from '@/bridge/FullPage'
-import { TaskTemplateId, taskApi } from '@/core/api'
 import { webFrontBaseURLList } from '@/core/api/http'
 import { __isDev__ } from '@/core/devServer'
+import { useParams } from '@/core/navigation'
 import { BUILD_ENV } from '@/core/settings'
+import { completeTask } from '@/core/user/completeTask'
 
 const front = webFrontBaseURLList[BUILD_ENV === 'product' && !__isDev__() ? 'product' : 'test']
 
 export default function PayCenterPage() {
+  const { injectedJavaScript } = useParams('payCenter')
   const [openedAt] = useState(Date.now)
   const isFirstLoad = useRef(true)
 
   useEffect(() => {
-    taskApi
-      .updateTaskStatusByTemplateId({ template_id: TaskTemplateId.membershipViewed, tasking_status: 100 })
-      .catch(() => {})
+    completeTask('membershipViewed')
   }, [])
 
   const reportLoad = () => {
@@ -27,6 +27,7 @@ export default function PayCenterPage() {
   return (
     <FullPage
       uri={`${front}payCenter`}
+      injectedJavaScript={injectedJavaScript}
       loadedFn={reportLoad}
       loadFailFn={() => sensorsTrack('pay_membership_loadfail')}
     />

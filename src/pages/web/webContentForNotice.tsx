@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { endTrack, startTrack } from '@/analytics/events'
 import { NOWHERE } from '@/bridge/ownHost'
@@ -7,6 +6,8 @@ import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
 import { HeaderBar } from '@/components/ui/layout/HeaderBar'
+import { useParams } from '@/core/navigation'
+import { colors } from '@/core/style/colors'
 import { IS_HD } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PageScreen } from './PageScreen'
@@ -16,7 +17,7 @@ const STAY = '停留_反馈页'
 
 /** A notice, a questionnaire: any page by its address, under a title that the page sets. */
 export default function WebContentForNoticePage() {
-  const { url } = (useRoute().params ?? {}) as { url?: string }
+  const { url } = useParams('webContentForNotice')
   const { user, version, phone } = useVisitor()
   const [title, setTitle] = useState('')
   const [label, setLabel] = useState('')
@@ -40,16 +41,15 @@ export default function WebContentForNoticePage() {
   return (
     <PageScreen
       page={page}
-      colour="#fff"
-      background="#fff"
+      background={colors.white}
       areaStyle={IS_HD && s.tablet}
       header={
         <HeaderBar
           text={title}
           isCenter
-          textColor="#333"
+          textColor={colors.text}
           leftBtnBg={s.back}
-          leftBtnColor="#333"
+          leftBtnColor={colors.text}
           noNeedPadding={IS_HD}
         />
       }

@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { TextInput, View } from 'react-native'
 import { quoted } from '@/bridge/startScript'
@@ -7,6 +6,8 @@ import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { webFrontBaseURLList } from '@/core/api/http'
+import { useParams } from '@/core/navigation'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 const testPage = `${webFrontBaseURLList.test}Test`
@@ -19,7 +20,7 @@ console.log(version, version < 61);`
 
 /** For testers: any page by its address, with the bridge to try. */
 export default function WebContentProPage() {
-  const { 来源: from } = (useRoute().params ?? {}) as { 来源?: string }
+  const { 来源: from } = useParams('webContentPro')
   const { isLogin } = useVisitor()
   const [typed, setTyped] = useState('')
   const [address, setAddress] = useState('')
@@ -43,7 +44,7 @@ export default function WebContentProPage() {
           multiline
           allowFontScaling={false}
           placeholder="（链接地址）"
-          placeholderTextColor="#999"
+          placeholderTextColor={colors.textHint}
           value={typed}
           onChangeText={setTyped}
           style={s.box}
@@ -70,9 +71,9 @@ const s = sheet({
     paddingHorizontal: 12,
     paddingVertical: 8,
     borderWidth: 1,
-    borderColor: '#999',
+    borderColor: colors.textHint,
     borderRadius: 8,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
     fontSize: 24,
     textAlignVertical: 'top',
   },

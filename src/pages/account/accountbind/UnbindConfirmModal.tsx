@@ -2,6 +2,7 @@ import { Image, type ImageStyle } from 'expo-image'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { FullScreenOverlay } from '@/components/ui/dialogs/FullScreenOverlay'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 type Props = {
@@ -48,10 +49,10 @@ const s = sheet({
     paddingBottom: 48,
     paddingHorizontal: 40,
     borderRadius: 40,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
   picture: { width: 240, height: 200, marginTop: -100 },
-  text: { marginTop: 36, fontSize: 34, lineHeight: 48, fontWeight: 'bold', textAlign: 'center', color: '#333333' },
+  text: { marginTop: 36, fontSize: 34, lineHeight: 48, fontWeight: 'bold', textAlign: 'center', color: colors.text },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 24, marginTop: 48 },
   button: { flex: 1, height: 88 },
 })

@@ -1,6 +1,6 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios'
 import { Pressable } from 'react-native'
-import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { act, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
 import { queryClient } from '@/core/api/cache'
 import { apiClient } from '@/core/api/http'
 import { showToast } from '@/core/ports/toast'
@@ -35,9 +35,13 @@ async function open(answers: Record<string, { status?: number; data?: unknown } 
   await pass(10)
 }
 
+const rows = () => page.root.findAllByType(Pressable).filter((row) => /手机号|微信/.test(textOf(row)))
+const textOf = (node: ReactTestInstance | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('')
+const shownRows = () => rows().map((row) => [textOf(row), row.props.disabled])
+
 async function pressWeChat() {
-  const buttons = page.root.findAllByType(Pressable).filter(({ props }) => props.role === 'button')
-  const { disabled, onPress } = buttons.at(-1)?.props ?? {}
+  const { disabled, onPress } = rows().at(-1)?.props ?? {}
   act(() => !disabled && onPress())
   await pass(10)
 }
@@ -62,6 +66,28 @@ test.each([
   await act(async () => phone.back())
   expect(topScreen()[0]).toBe('index')
   expect(toast.mock.calls.map(([text]) => text)).toEqual(toasts)
+})
+
+test('unknown bindings show no state and take no tap, and a failure offers a retry', async () => {
+  const unknown = [
+    ['手机号', true],
+    ['微信', true],
+  ]
+  await open({ get: never })
+  expect(shownRows()).toEqual(unknown)
+
+  queryClient.clear()
+  const answers = { get: { status: 404 } }
+  await open(answers)
+  expect(shownRows()).toEqual(unknown)
+
+  answers.get = { status: 200 }
+  act(() => page.root.findByProps({ text: '刷新' }).props.onPress())
+  await pass(10)
+  expect(shownRows()).toEqual([
+    ['手机号未绑定', false],
+    ['微信未绑定', false],
+  ])
 })
 
 test('while a binding is on its way to the server, further taps do nothing', async () => {

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import Smartphone from 'lucide-react-native/icons/smartphone'
@@ -7,10 +7,12 @@ import { Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { selectDelete, selectPost, useGet } from '@/core/api/cache'
-import { back, navigate } from '@/core/navigation'
+import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
+import { selectDelete, selectPost } from '@/core/api/cache'
+import { useCachedRequest } from '@/core/api/useRequest'
+import { back, navigate, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { detailOf } from '@/core/session/client'
+import { messageOf } from '@/core/session/client'
 import { storage } from '@/core/storage'
 import {
   selectThemeType,
@@ -20,6 +22,7 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
@@ -45,9 +48,10 @@ async function weChatCode() {
 export default function AccountBindPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const { source } = (useRoute().params ?? {}) as { source?: string }
-  const [bindings] = useGet<Record<string, unknown>>(ACCOUNT)
-  const { count, phone, nickname } = boundLogins(bindings, useAppSelector(selectUserInfo))
+  const { source } = useParams('accountbind')
+  const bindings = useCachedRequest<Record<string, unknown>>(ACCOUNT)
+  const { count, phone, nickname } = boundLogins(bindings.data, useAppSelector(selectUserInfo))
+  const isKnown = count !== undefined
   const [isAsking, setIsAsking] = useState(false)
   const [isSending, run] = useOneAtATime()
 
@@ -114,7 +118,7 @@ export default function AccountBindPage() {
       dispatch(setUserInfoAsync())
       ToastCustom('解除绑定成功！', 1500)
     } catch (failure) {
-      ToastCustom(`解除绑定失败：${detailOf(failure)?.msg ?? ''}`, 2000)
+      ToastCustom(`解除绑定失败：${messageOf(failure, '')}`, 2000)
     }
     setIsAsking(false)
   }
@@ -135,13 +139,26 @@ export default function AccountBindPage() {
         />
       }
     >
-      {!count && <Hint />}
-      <LoginRow name="手机号" bound={maskedPhone(phone)} color="#00A2FF" disabled={isSending} onPress={openPhone}>
-        <Smartphone size={scaleSize(40)} color="#FFFFFF" />
+      {count === 0 && <Hint />}
+      <LoginRow
+        name="手机号"
+        bound={isKnown ? maskedPhone(phone) : undefined}
+        color={colors.primary}
+        disabled={isSending || !isKnown}
+        onPress={openPhone}
+      >
+        <Smartphone size={scaleSize(40)} color={colors.white} />
       </LoginRow>
-      <LoginRow name="微信" bound={nickname} color="#2ABB5B" disabled={isSending} onPress={pressWeChat}>
+      <LoginRow
+        name="微信"
+        bound={isKnown ? nickname : undefined}
+        color="#2ABB5B"
+        disabled={isSending || !isKnown}
+        onPress={pressWeChat}
+      >
         <Image source={weixin} style={s.weixin} />
       </LoginRow>
+      {!isKnown && (bindings.isFetching ? <Spinner /> : <LoadFailure onRetry={bindings.reload} />)}
     </BindingFrame>
   )
 }
@@ -158,8 +175,8 @@ function Hint() {
 
 type LoginRowProps = {
   name: string
-  /** What is bound, as the user knows it. */
-  bound: string
+  /** The bound number or nickname: empty if there is none, undefined while that is unknown. */
+  bound?: string
   color: string
   disabled: boolean
   onPress: () => void
@@ -176,7 +193,7 @@ const LoginRow = ({ name, bound, color, disabled, onPress, children }: LoginRowP
     <View style={[s.icon, { backgroundColor: color }]}>{children}</View>
     <Text style={s.name}>{name}</Text>
     <Text numberOfLines={1} style={[s.bound, !bound && s.unbound]}>
-      {bound || '未绑定'}
+      {bound === '' ? '未绑定' : bound}
     </Text>
     <ChevronRight size={scaleSize(36)} color="#C1C1C1" />
   </Pressable>
@@ -189,7 +206,7 @@ const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', height: 128, marginBottom: 24, paddingHorizontal: 28 },
   icon: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
   weixin: { width: 44, height: 44 },
-  name: { marginLeft: 24, fontSize: hd(32, 30), fontWeight: '600', color: '#333333' },
+  name: { marginLeft: 24, fontSize: hd(32, 30), fontWeight: '600', color: colors.text },
   bound: { flex: 1, marginLeft: 24, marginRight: 8, fontSize: hd(28, 26), textAlign: 'right', color: '#828282' },
   unbound: { color: '#FF9446' },
 })

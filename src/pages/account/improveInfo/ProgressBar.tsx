@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
 import { nativeDriver } from '@/platform/nativeDriver'
@@ -27,6 +28,6 @@ function Filler() {
 
 const s = sheet({
   bar: { flexDirection: 'row', justifyContent: 'space-evenly' },
-  segment: { width: `${WIDTH}%`, height: 12, borderRadius: 6, overflow: 'hidden', backgroundColor: '#FFFFFF' },
-  filler: { height: 12, borderRadius: 6, backgroundColor: '#00A2FF' },
+  segment: { width: `${WIDTH}%`, height: 12, borderRadius: 6, overflow: 'hidden', backgroundColor: colors.white },
+  filler: { height: 12, borderRadius: 6, backgroundColor: colors.primary },
 })

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import badge from '@/components/improve-info/assets/tip.svg'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -34,14 +35,14 @@ const s = sheet({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 32,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
-  chosen: { backgroundColor: '#00A2FF' },
+  chosen: { backgroundColor: colors.primary },
   pressed: { opacity: 0.7 },
   picture: { width: 72, height: 72 },
   text: { fontSize: hd(34, 32), color: '#777777' },
-  chosenText: { fontWeight: 'bold', color: '#FFFFFF' },
+  chosenText: { fontWeight: 'bold', color: colors.white },
   tip: { position: 'absolute', top: -60, left: 0, width: 280, height: 56, alignItems: 'center' },
   badge: { position: 'absolute', width: 280, height: 56 },
-  tipText: { fontSize: 22, lineHeight: 46, fontWeight: '600', color: '#FFFFFF' },
+  tipText: { fontSize: 22, lineHeight: 46, fontWeight: '600', color: colors.white },
 })

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import teacher from '@/components/improve-info/assets/teacher.svg'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -29,8 +30,8 @@ const s = sheet({
   right: { justifyContent: 'flex-end' },
   avatar: { width: 96, height: 96 },
   bubble: { flexShrink: 1, marginTop: 12, paddingVertical: 20, paddingHorizontal: 28, borderRadius: 32 },
-  asked: { borderTopLeftRadius: 6, backgroundColor: '#FFFFFF' },
-  answered: { borderTopRightRadius: 6, backgroundColor: '#00A2FF' },
-  text: { fontSize: hd(30, 28), lineHeight: 44, color: '#333333' },
-  white: { color: '#FFFFFF' },
+  asked: { borderTopLeftRadius: 6, backgroundColor: colors.white },
+  answered: { borderTopRightRadius: 6, backgroundColor: colors.primary },
+  text: { fontSize: hd(30, 28), lineHeight: 44, color: colors.text },
+  white: { color: colors.white },
 })

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { ChoiceGroup, ChoicePill } from '@/components/ui/controls/ChoicePill'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { MissingList } from '@/components/ui/layout/MissingList'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import { StepsFrame } from '@/components/ui/layout/StepsFrame'
 import { gradeName, PARENT, roleName, STUDENT } from '@/core/learning/studyLevel'
 import { sheet } from '@/core/style/sheet'
@@ -84,7 +84,7 @@ function Talk({ began, step, role = STUDENT, grade = 0, edition, question, purpo
 /** What the user can press at this step. */
 function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionnaire }: Questionnaire) {
   const { grades, editions, tags, isLoading, loadAgain } = questionnaire
-  const missing = <MissingList isLoading={isLoading} onRetry={loadAgain} />
+  const missing = <LoadRow isLoading={isLoading} onRetry={loadAgain} />
   switch (step) {
     case 0:
       return (

@@ -2,8 +2,10 @@ import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
-import { useEditions, useFresh, useGrades } from '@/components/study-level/useStudyLevel'
+import { useCountdown } from '@/components/hooks/useCountdown'
+import { useEditions, useGrades } from '@/components/study-level/useStudyLevel'
 import { userApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import {
   firstEdition,
   gradeName,
@@ -27,28 +29,12 @@ const LAST_STEP = 4
 
 const click = (properties: Record<string, string>) => sensorsTrack('login_improveinfo_CLICK', properties)
 
-/** The seconds left while it runs; `end` comes after the last one. */
-function useCountdown(isRunning: boolean, end: () => void) {
-  const [seconds, setSeconds] = useState(SECONDS)
-  useEffect(() => {
-    if (!isRunning) return
-    const tick = setInterval(() => setSeconds((left) => Math.max(0, left - 1)), 1000)
-    const last = setTimeout(end, SECONDS * 1000)
-    return () => {
-      clearInterval(tick)
-      clearTimeout(last)
-      setSeconds(SECONDS)
-    }
-  }, [isRunning])
-  return seconds
-}
-
 /** The lists to choose from, and a way to ask again for those that didn't come. */
 function useOffers(role: Role | undefined) {
   const editions = useEditions()
   // The grade is asked before the edition, so those of the first edition are offered.
   const grades = useGrades(1)
-  const interests = useFresh(['interests'], userApi.getInterstTags)
+  const interests = useRequest(['interests'], () => userApi.getInterstTags())
   const { question, interest_tags: tags } = interestsFor(role, interests.data)
   return {
     grades: gradeOptions(grades.data ?? []),
@@ -57,7 +43,7 @@ function useOffers(role: Role | undefined) {
     tags,
     isLoading: grades.isFetching || interests.isFetching,
     loadAgain: () => {
-      for (const list of [editions, grades, interests]) list.refetch()
+      for (const list of [editions, grades, interests]) list.reload()
     },
   }
 }
@@ -84,7 +70,9 @@ export function useQuestionnaire(onSuccess: () => void) {
     sensorsTrackEnd('login_improveinfo_STAY', { times: minutes(Date.now() - (began[0] ?? 0)) })
     entryNavigateFn('home', { setParams }, {})
   }
-  const seconds = useCountdown(step === LAST_STEP, end)
+  const lastStepAt = began[LAST_STEP]
+  const left = useCountdown(lastStepAt && lastStepAt + SECONDS * 1000, { onEnd: end })
+  const seconds = step === LAST_STEP ? left / 1000 : SECONDS
 
   useEffect(() => {
     sensorsTrackStart('login_improveinfo_STAY')

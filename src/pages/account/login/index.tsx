@@ -7,15 +7,14 @@ import { ScrollView, Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useBackHandler, useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
-import { HeaderBar } from '@/components/ui/layout/HeaderBar'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
-import { back, redirect } from '@/core/navigation'
+import { Screen } from '@/components/ui/layout/Screen'
+import { back, redirect, useParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { detailOf } from '@/core/session/client'
 import { fetchVerifyCode, login } from '@/core/session/logins'
@@ -28,7 +27,7 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { findWeChat } from '@/core/weChat'
@@ -50,8 +49,9 @@ let rememberedPhone = ''
 
 /** Where the user comes from, in the words of analytics. */
 function useOrigin() {
-  const { name, params } = useRoute()
-  const { sourcePage, source, triggerMode } = (params ?? {}) as Record<string, string | undefined>
+  const { name } = useRoute()
+  const params = useParams('login')
+  const { sourcePage, source, triggerMode } = params
   return {
     params,
     source: sourcePage ?? source,
@@ -75,7 +75,6 @@ function useMoreWays() {
 export default function LoginPage() {
   const dispatch = useAppDispatch()
   const isForced = useAppSelector(selectForceLogin)
-  const softBar = useVirtualBarHeight() ?? 0
   const hasMoreWays = useMoreWays()
   const { params, source, triggerMode } = useOrigin()
 
@@ -144,13 +143,8 @@ export default function LoginPage() {
   }
 
   return (
-    <StatusBarLayout translucent>
-      <ScrollView
-        bounces={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[s.page, { paddingTop: STATUS_BAR_HEIGHT, paddingBottom: softBar + scaleSize(64) }]}
-      >
-        <HeaderBar isTheme from="登录" handleBack={skip} />
+    <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
         <View style={s.form}>
           <Text role="heading" style={s.title}>
             欢迎来到Tavrin
@@ -172,7 +166,7 @@ export default function LoginPage() {
               onChange={setCode}
               sms={sms}
               text="获取验证码"
-              color="#00A2FF"
+              color={colors.primary}
               onPress={askCode}
             />
           </View>
@@ -196,22 +190,21 @@ export default function LoginPage() {
               <Image source={weixin} style={s.weixin} />
             </Way>
             {isDovrel() && deviceInfoApp._isTablet() && (
-              <Way name="设备登录" color="#00A2FF" onPress={() => redirect('deviceLogin', { source: page })}>
-                <Tablet size={scaleSize(48)} color="#FFFFFF" />
+              <Way name="设备登录" color={colors.primary} onPress={() => redirect('deviceLogin', { source: page })}>
+                <Tablet size={scaleSize(48)} color={colors.white} />
               </Way>
             )}
           </MoreWays>
         )}
       </ScrollView>
-      {isAskingWeChat && <BusyLayer label="正在登录" />}
-    </StatusBarLayout>
+    </Screen>
   )
 }
 
 const s = sheet({
-  page: { flexGrow: 1 },
+  page: { flexGrow: 1, paddingBottom: 64 },
   form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 200), marginBottom: 'auto' },
-  title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: '#333333' },
+  title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: colors.text },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
   giftIcon: { width: 44, height: 44 },
   giftText: { fontSize: hd(28, 26), color: '#FF994E' },

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { delay } from 'es-toolkit/promise'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Smartphone from 'lucide-react-native/icons/smartphone'
@@ -10,10 +10,11 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { selectPost } from '@/core/api/cache'
-import { back, navigationRef, reset } from '@/core/navigation'
+import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { fetchVerifyCode } from '@/core/session/logins'
 import { useAppDispatch } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { setUserInfoAsync } from '@/core/user/userLoader'
@@ -34,7 +35,7 @@ function leaveBinding() {
 export default function PhoneBindPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const params = (useRoute().params ?? {}) as { phone?: string; source?: string }
+  const params = useParams('phonebind')
   const boundPhone = params.phone ?? ''
   const [step, setStep] = useState<Step>(boundPhone ? 'prove' : 'bind')
   const [phone, setPhone] = useState(boundPhone)
@@ -109,7 +110,7 @@ export default function PhoneBindPage() {
   return (
     <BindingFrame title={boundPhone ? '更换手机号' : '绑定手机号'}>
       <View style={[card, s.form]}>
-        <Field icon={<Smartphone size={scaleSize(40)} color="#00A2FF" />}>
+        <Field icon={<Smartphone size={scaleSize(40)} color={colors.primary} />}>
           <ClearableTextInput
             placeholder={form.placeholder}
             keyboardType="numeric"
@@ -120,7 +121,7 @@ export default function PhoneBindPage() {
             onChangeText={(text) => setPhone(digits(text, 11))}
           />
         </Field>
-        <Field icon={<ShieldCheck size={scaleSize(40)} color="#00A2FF" />}>
+        <Field icon={<ShieldCheck size={scaleSize(40)} color={colors.primary} />}>
           <CodeInput
             ref={codeField}
             code={code}
@@ -160,6 +161,13 @@ const GREY = 'rgba(189, 196, 230, 0.8)'
 const s = sheet({
   form: { paddingHorizontal: 32, paddingBottom: 24 },
   row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: '#EEF0F5' },
-  error: { minHeight: 40, marginVertical: 20, paddingHorizontal: 32, fontSize: 26, lineHeight: 40, color: '#FF5744' },
+  error: {
+    minHeight: 40,
+    marginVertical: 20,
+    paddingHorizontal: 32,
+    fontSize: 26,
+    lineHeight: 40,
+    color: colors.attention,
+  },
   button: { height: 100 },
 })

@@ -1,11 +1,12 @@
 import books from '@lobehub/fluent-emoji-3d/assets/1f4da.webp'
-import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useZhugeActivityEnter } from '@/analytics/pageHooks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { Mascot } from '@/components/ui/Mascot'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import closeIcon from '@/pages/assets/advanceClass/close.svg'
 import background from '@/pages/assets/advanceClass/experience-bg.svg'
@@ -25,7 +26,7 @@ export function BuyExperienceModal({ show, course_pack_id, close, confirm }: Pro
   }
 
   return (
-    <ModalFrame isVisible={show} backgroundOpacity={0.8}>
+    <ModalFrame isVisible={show} backgroundOpacity={0.8} onFail={close}>
       <View style={s.title}>
         <Image source={ribbon} style={StyleSheet.absoluteFill} />
         <Text role="heading" style={s.titleText}>
@@ -36,7 +37,7 @@ export function BuyExperienceModal({ show, course_pack_id, close, confirm }: Pro
         <View style={s.picture}>
           <Image source={background} style={StyleSheet.absoluteFill} />
           <Image source={books} style={s.books} />
-          <Image source={fox} style={s.fox} />
+          <Mascot size={220} style={s.fox} />
           <Text style={s.words}>{'看看孩子喜不喜欢，\n再决定要不要学下去'}</Text>
         </View>
         <PillButton
@@ -55,10 +56,10 @@ export function BuyExperienceModal({ show, course_pack_id, close, confirm }: Pro
 
 const s = sheet({
   title: { width: 400, height: 86, marginBottom: 32 },
-  titleText: { lineHeight: 72, fontSize: 36, fontWeight: 'bold', textAlign: 'center', color: '#FFF' },
-  card: { width: 628, alignItems: 'center', borderRadius: 32, overflow: 'hidden', backgroundColor: '#FFF' },
+  titleText: { lineHeight: 72, fontSize: 36, fontWeight: 'bold', textAlign: 'center', color: colors.white },
+  card: { width: 628, alignItems: 'center', borderRadius: 32, overflow: 'hidden', backgroundColor: colors.white },
   picture: { width: 628, height: 336 },
-  fox: { position: 'absolute', right: 48, bottom: 24, width: 190, height: 190 },
+  fox: { position: 'absolute', right: 33, bottom: 24 },
   books: { position: 'absolute', right: 210, bottom: 12, width: 110, height: 110 },
   words: { margin: 40, fontSize: 32, lineHeight: 50, fontWeight: '600', color: '#8A4B12' },
   button: { width: 462, marginVertical: 40 },

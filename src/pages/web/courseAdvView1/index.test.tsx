@@ -1,6 +1,7 @@
 import { act } from 'react-test-renderer'
 import { type CourseCatalogue, courseEntranceApi } from '@/core/api'
 import { back, navigate, navigationRef } from '@/core/navigation'
+import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import CourseAdvView1Page from '.'
 
@@ -17,11 +18,13 @@ test('who has the course goes on to it, unless another screen has come on top me
     .mockImplementation(() => new Promise((done) => answers.push(done)))
   openScreens(['index', 'courseAdvView1'], { courseAdvView1: CourseAdvView1Page })
   act(() => navigate('userProto', { type: 4 }))
-  await act(async () => answers[0]?.(bought))
+  answers[0]?.(bought)
+  await pass(0)
   expect(stack()).toEqual(['index', 'courseAdvView1', 'userProto'])
 
   act(back)
-  await act(async () => answers[1]?.(bought))
+  answers[1]?.(bought)
+  await pass(0)
   expect(stack()).toEqual(['index', 'advanceClass1'])
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     course_id: 7,

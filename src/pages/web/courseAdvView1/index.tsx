@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { useZhugePageTime } from '@/analytics/pageHooks'
@@ -6,11 +5,10 @@ import { assignment } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
 import { courseEntranceApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { syllabusOf } from '@/core/learning/syllabus'
-import { back, navigate, redirect } from '@/core/navigation'
-import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
+import { back, navigate, redirect, useParams } from '@/core/navigation'
 import { selectIsLogin, useAppSelector } from '@/core/store'
-import { takeAnswer } from '@/core/utils/takeAnswer'
 import { BuyExperienceModal } from './BuyExperienceModal'
 import { courseIn, noCourse, source, videoParams } from './rules'
 
@@ -18,7 +16,7 @@ export { BuyExperienceModal }
 
 /** Where a parent reads about a formal course, tries a lesson and signs up. */
 export default function CourseAdvView1Page() {
-  const { params } = useRoute()
+  const { course_pack_id: askedId } = useParams('courseAdvView1')
   const isLogin = useAppSelector(selectIsLogin)
   const [course, setCourse] = useState(noCourse)
   const [exposure, setExposure] = useState<unknown>(0)
@@ -50,18 +48,19 @@ export default function CourseAdvView1Page() {
     },
   })
 
-  useFocusedEffect(() => {
-    // Whoever comes back loads anew: a late answer is of no use then.
-    const { course_pack_id: asked } = (params ?? {}) as { course_pack_id?: number }
-    return takeAnswer(courseEntranceApi.getOfficialCatalogue(asked ? { course_pack_id: asked } : {}), (answer) => {
-      const found = courseIn(answer)
-      if (!found) return
-      setCourse(found)
-      // Too much for a start, perhaps: there is a smaller course.
-      if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
-      hasSeenCheckout.current = false
-    })
-  }, [isLogin, params])
+  const { data: found } = useRequest(
+    ['catalogue', askedId, isLogin],
+    async () => courseIn(await courseEntranceApi.getOfficialCatalogue(askedId ? { course_pack_id: askedId } : {})),
+    { onFocus: true },
+  )
+  // The page keeps its course while a login reloads it.
+  useEffect(() => {
+    if (!found || !page.isOnTop()) return
+    setCourse(found)
+    // A parent who left the checkout without buying is offered the trial course.
+    if (hasSeenCheckout.current && !found.is_buy) setIsTrialOffered(true)
+    hasSeenCheckout.current = false
+  }, [found])
 
   useEffect(() => {
     page.view.current?.run(assignment(globals))

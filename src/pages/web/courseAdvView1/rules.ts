@@ -1,6 +1,6 @@
 import type { CourseCatalogue, FormalPack, VideoObj } from '@/core/api'
 import { urlEncode } from '@/core/api/resources'
-import { videoAddress } from '@/core/learning/syllabus'
+import { packIn, videoAddress } from '@/core/learning/syllabus'
 
 export const source = { 来源: '正式课落地页' }
 
@@ -18,7 +18,7 @@ export type Course = Partial<FormalPack> & {
 export const noCourse: Course = { course_id: -1, course_pack_id: -1, class_id: -1, course_name: '', landing_url: '' }
 
 export function courseIn(answer: CourseCatalogue): Course | undefined {
-  const pack = 'course_packs' in answer ? answer.course_packs[0] : answer
+  const pack = packIn(answer)
   return (
     pack && {
       ...pack,

@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -11,17 +10,18 @@ import { useVisitor } from '@/bridge/useVisitor'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { webFrontBaseURLList } from '@/core/api/http'
-import { back, navigate } from '@/core/navigation'
+import { back, untyped, useParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { updataWebData } from '@/core/ports/lists'
 import { BUILD_ENV } from '@/core/settings'
+import { colors } from '@/core/style/colors'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
 import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
 
 /** The topic courses, as a page that also decides how the screen around it looks. */
 export default function CoursePackListPage() {
-  const { params } = useRoute()
+  const params = useParams('coursePackList')
   const { user, isLogin, version } = useVisitor()
   const insets = useSafeAreaInsets()
   const softBar = useVirtualBarHeight() ?? 0
@@ -37,8 +37,8 @@ export default function CoursePackListPage() {
       setHeaderShow: change,
       changeSafeArea: change,
       changeHeaderStyle: change,
-      goExpCourse: ({ params: course }) => course && navigate('advanceClass', trialParams(course)),
-      goOfficialCourse: ({ params: course }) => navigate('advanceClass2', topicParams(course)),
+      goExpCourse: ({ params: course }) => course && untyped.navigate('advanceClass', trialParams(course)),
+      goOfficialCourse: ({ params: course }) => untyped.navigate('advanceClass2', topicParams(course)),
     },
     view: { showsVerticalScrollIndicator: false },
   })
@@ -67,7 +67,7 @@ export default function CoursePackListPage() {
   )
 }
 
-const Spinner = () => <ActivityIndicator size="large" color="#00A2FF" style={s.spinner} />
+const Spinner = () => <ActivityIndicator size="large" color={colors.primary} style={s.spinner} />
 
 const s = sheet({
   // The page can be used under it.

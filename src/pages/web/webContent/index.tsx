@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useMemo, useRef, useState } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { LoadBar } from '@/bridge/LoadBar'
@@ -6,18 +5,18 @@ import { quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { HeaderBar } from '@/components/ui/layout/HeaderBar'
-import { back, navigationRef } from '@/core/navigation'
+import { back, navigationRef, useParams } from '@/core/navigation'
 import { updateMockTest, updateUnitList, updateWrongNote } from '@/core/ports/lists'
-import { selectEnv, selectIsInstall, useAppSelector } from '@/core/store'
+import { selectIsInstall, selectSiteEnv, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp } from '@/platform/device'
 import { PageScreen } from '../PageScreen'
 import { useStay } from '../useStay'
-import { openedBy, stayEnd, stayStart, type WebContentParams } from './rules'
+import { openedBy, stayEnd, stayStart } from './rules'
 
 const DARK = '#262344'
-const NONE: WebContentParams = {}
 
 /** The list under this page shows what the child has just done. */
 function refreshListBeneath() {
@@ -44,9 +43,9 @@ function useLoadTime() {
 }
 
 export default function WebContentPage() {
-  const { params = NONE } = useRoute() as { params?: WebContentParams }
+  const params = useParams('webContent')
   const { user, version, phone } = useVisitor()
-  const env = useAppSelector(selectEnv)
+  const env = useAppSelector(selectSiteEnv)
   const hasWeChat = useAppSelector(selectIsInstall)
   const loadTime = useLoadTime()
 
@@ -101,18 +100,23 @@ export default function WebContentPage() {
   })
 
   const hasHeader = params.type === 'wrongNote' || Boolean(params.questionId)
-  const colour = isWhite ? '#fff' : DARK
   return (
     <PageScreen
       page={page}
-      colour={colour}
       isDark={!isWhite}
-      background={DARK}
-      areaStyle={[{ backgroundColor: isWhite ? '#f5f5f5' : colour }, IS_HD && params.type !== 'feedBack' && s.tablet]}
+      background={isWhite ? '#f5f5f5' : DARK}
+      areaStyle={IS_HD && params.type !== 'feedBack' && s.tablet}
       pageStyle={s.page}
       header={
         hasHeader && (
-          <HeaderBar text={title} isCenter textColor="#fff" backgroundColor={DARK} isBackButton handleBack={back} />
+          <HeaderBar
+            text={title}
+            isCenter
+            textColor={colors.white}
+            backgroundColor={DARK}
+            isBackButton
+            handleBack={back}
+          />
         )
       }
     >

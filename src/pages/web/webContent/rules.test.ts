@@ -1,5 +1,6 @@
+import type { WebContentParams } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
-import { openedBy, stayEnd, stayStart, type WebContentParams } from './rules'
+import { openedBy, stayEnd, stayStart } from './rules'
 
 const visitor = { phone: '13800000000', userId: '7', appVersion: '7.8.1', hasWeChat: true, env: 'product' as const }
 const practice = { zsd: '凑十法', grade: 1, updown: 2, publisher: 1, unitid: 3, practisetype: 0 }

@@ -1,31 +1,10 @@
 import { NOWHERE } from '@/bridge/ownHost'
 import { apiVersion, webViewBaseURLList } from '@/core/api/http'
+import type { WebContentParams } from '@/core/navigation'
 import { secretValues } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment } from '@/core/settings'
-import { frontSite, isTestBuild, query, type Visitor } from '../pageAddress'
-
-/** What the callers of this page pass; the first field that fits chooses the page. */
-export type WebContentParams = {
-  type?: string
-  activityUrl?: string
-  questionId?: string | number
-  status?: number
-  answer?: string | null
-  term?: number
-  zsd?: string
-  grade?: number
-  updown?: number
-  publisher?: number
-  unitid?: number
-  practisetype?: number
-  videoname?: string
-  videonumber?: number
-  source?: string
-  pType?: unknown
-  from?: string
-  test?: boolean
-  evaluate_id?: number
-}
+import { pathSegment } from '@/core/utils/webAddress'
+import { escapedQuery, frontSite, isTestBuild, type Visitor } from '../pageAddress'
 
 type Opened = {
   address: string
@@ -44,35 +23,39 @@ export function openedBy(params: WebContentParams, visitor: Visitor & { env: Env
 
   if (type === 'feedBack') {
     const { phone, appVersion, hasWeChat, userId } = visitor
-    const fields = query({ phone, appversion: appVersion, weiXinSupport: hasWeChat, userId })
+    const fields = escapedQuery({ phone, appversion: appVersion, weiXinSupport: hasWeChat, userId })
     return { address: `${frontSite}problemreport?${fields}`, label: '反馈页', isWhite: true }
   }
   if (type === 'activity') return { address: params.activityUrl || NOWHERE, isWhite: true }
   if (type === 'wrongNote') {
-    const path = `${params.status === 1 ? 'check' : 'take'}/wrong/${questionId}`
-    return { address: `${site}/${path}?${query({ ...token, ...version })}`, title: '错题回放', label: '错题本' }
+    const path = `${params.status === 1 ? 'check' : 'take'}/wrong/${pathSegment(questionId)}`
+    return { address: `${site}/${path}?${escapedQuery({ ...token, ...version })}`, title: '错题回放', label: '错题本' }
   }
   if (type === 'newUserTest') {
-    return { address: `${site}/plan/test?${query({ term: params.term, ver: apiVersion })}` }
+    return { address: `${site}/plan/test?${escapedQuery({ term: params.term, ver: apiVersion })}` }
   }
   if (zsd) {
     const { grade, updown, publisher, videoname, source, pType } = params
-    const fields = query({
+    const fields = escapedQuery({
       ...token,
       ...{ grade, updown, publisher, unitid, pType: practisetype, videoname, source, prType: pType },
       ...(from && { from }),
       ...(practisetype !== 1 && zsd !== '新手引导' && { newreport: true }),
       ...version,
     })
-    return { address: `${site}/practise/new/${zsd}?${fields}`, label: practisetype === 1 ? '思维进阶' : '课后检测' }
+    return {
+      address: `${site}/practise/new/${pathSegment(zsd)}?${fields}`,
+      label: practisetype === 1 ? '思维进阶' : '课后检测',
+    }
   }
   if (params.test && !questionId) {
-    const fields = query({ ...token, unitid, ...version })
-    return { address: `${site}/evaluate/new/${params.evaluate_id}?${fields}`, label: '全真模拟考' }
+    const fields = escapedQuery({ ...token, unitid, ...version })
+    return { address: `${site}/evaluate/new/${pathSegment(params.evaluate_id)}?${fields}`, label: '全真模拟考' }
   }
   if (questionId) {
-    const fields = query({ ...token, ...(answer && { answer: encodeURIComponent(answer) }), ...version })
-    return { address: `${site}/check/question/${questionId}?${fields}`, title: '正确答案' }
+    const given = answer ? `&answer=${encodeURIComponent(answer)}` : ''
+    const fields = `${escapedQuery(token)}${given}&${escapedQuery(version)}`
+    return { address: `${site}/check/question/${pathSegment(questionId)}?${fields}`, title: '正确答案' }
   }
   return { address: NOWHERE }
 }

@@ -1,34 +1,33 @@
-import { useRoute } from '@react-navigation/native'
 import { type DependencyList, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd } from '@/analytics/sensors'
 import { selectingQuestionsAnimation } from '@/animations'
+import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
 import { LoadBar } from '@/bridge/LoadBar'
-import { isRoute, paramsFrom, sharedHandling } from '@/bridge/messages'
+import { sharedHandling } from '@/bridge/messages'
 import { bare, quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { AnimationView } from '@/components/ui/AnimationView'
-import { navigationRef, reset } from '@/core/navigation'
+import { navigationRef, untyped, useParams } from '@/core/navigation'
 import { getRankingList } from '@/core/ports/lists'
 import { secretValues } from '@/core/session/secrets'
 import { selectIsInstall, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp } from '@/platform/device'
 import { PageScreen } from '../PageScreen'
-import { isOfTestingPoint, openedBy, reportParams, type WebContentVideoParams } from './rules'
+import { isOfTestingPoint, openedBy, reportParams } from './rules'
 
-const NONE: WebContentVideoParams = {}
-
-/** The token of the moment when a cause came up: a newer one alone must not load the page again. */
-function useTokenAt(causes: DependencyList) {
-  // The compiler would keep none of the causes.
+/** The token as it was when `deps` last changed: a renewed token alone must not reload the page. */
+function useTokenAt(deps: DependencyList) {
+  // React Compiler drops dependencies that the callback doesn't read.
   'use no memo'
-  return useMemo(() => secretValues.token ?? '', causes)
+  return useMemo(() => secretValues.token ?? '', deps)
 }
 
 export default function WebContentVideoPage() {
-  const { params = NONE } = useRoute() as { params?: WebContentVideoParams }
+  const params = useParams('webContentVideo')
   const { user, isVip, version, phone } = useVisitor()
   const { phone_num, user_id, term } = user
   const hasWeChat = useAppSelector(selectIsInstall)
@@ -63,8 +62,8 @@ export default function WebContentVideoPage() {
           return sharedHandling.redirect?.({ ...message, params: reported }, host)
         }
         const root = navigationRef.current?.getRootState()?.routes[0]
-        if (!root || !host.isOnTop() || !isRoute(message.name)) return
-        reset(0, [root, { name: message.name, params: paramsFrom(host, reported) }])
+        if (!root || !host.isOnTop() || !mayOpen(host, message.name)) return
+        untyped.reset(0, [root, { name: message.name, params: paramsFrom(host, reported) }])
       },
       sensorsTrack: ({ label, attributes }) => sensorsTrack(label, { page_name: pageName, ...attributes }),
       sensorsTrackEnd: ({ label, attributes }) => sensorsTrackEnd(label, { page_name: pageName, ...attributes }),
@@ -75,9 +74,7 @@ export default function WebContentVideoPage() {
   return (
     <PageScreen
       page={page}
-      colour="#F2F5F9"
-      background="#fff"
-      areaStyle={s.area}
+      background="#F2F5F9"
       pageStyle={s.page}
       cover={
         !isBare && (
@@ -93,8 +90,7 @@ export default function WebContentVideoPage() {
 }
 
 const s = sheet({
-  area: { backgroundColor: '#F2F5F9' },
-  page: { backgroundColor: '#fff' },
-  cover: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#fff' },
+  page: { backgroundColor: colors.white },
+  cover: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: colors.white },
   animation: { width: 800 },
 })

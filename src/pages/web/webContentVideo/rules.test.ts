@@ -1,4 +1,5 @@
-import { openedBy, reportParams, type WebContentVideoParams } from './rules'
+import type { WebContentVideoParams } from '@/core/navigation'
+import { openedBy, reportParams } from './rules'
 
 const visitor = { phone: '138', userId: '7', token: 'T', appVersion: '7.8.1', hasWeChat: false, isVip: true, term: 5 }
 const app = 'appversion=7.8.1&weiXinSupport=false'

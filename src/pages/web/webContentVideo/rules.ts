@@ -1,39 +1,8 @@
 import { NOWHERE } from '@/bridge/ownHost'
 import { webV2ViewBaseURLList } from '@/core/api/http'
+import type { WebContentVideoParams } from '@/core/navigation'
 import { BUILD_ENV } from '@/core/settings'
 import { frontSite, query, type Visitor } from '../pageAddress'
-
-/** What the callers of this page pass; `type` chooses the page, else `do_type` does. */
-export type WebContentVideoParams = {
-  do_type?: number
-  type?: string
-  name_id?: string | number
-  isJx?: boolean
-  index?: number
-  class_id?: string | number
-  course_pack_type?: string
-  course_pack_id?: string | number
-  special_name?: string
-  is_new_user_video?: boolean
-  chapter_name?: string
-  part_name?: string
-  star_num?: number
-  /** Written so by every caller; `testing_point` is the preview's. */
-  testing_poing?: string | boolean
-  report_type?: unknown
-  wrong_types?: unknown
-  start_id?: number
-  unit_name?: string
-  isNew?: unknown
-  new_test?: unknown
-  status?: number
-  answer?: string
-  id?: string | number
-  questionId?: string | number
-  ranking?: unknown
-  preview_id?: string | number
-  testing_point?: string
-}
 
 type Opened = {
   address: string
