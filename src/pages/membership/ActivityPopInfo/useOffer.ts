@@ -1,0 +1,100 @@
+import { useEffect, useState } from 'react'
+import { sensorsTrack } from '@/analytics/sensors'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useParentGate } from '@/components/parent-gate'
+import { TaskStatus, vipActivityApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { back, navigate, redirect, useIsOnTop } from '@/core/navigation'
+import { ToastCustom } from '@/core/ports/toast'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { selectIosFlag, setGameReLoad, setHomePageDot, store, useAppSelector } from '@/core/store'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
+import { scriptText } from '@/core/utils/scriptText'
+import { os } from '@/platform/os'
+
+const NO_ACTIVITY = new Error('There is no such activity')
+
+async function loadOffer(actType?: string | number) {
+  const body = await vipActivityApi.getVipActivityInfo(actType)
+  if ('detail' in body) throw NO_ACTIVITY
+  return {
+    packageId: textOf(body.vip_id),
+    endsAt: numberOf(body.end_timestamp),
+    price: numberOf(body.price),
+    status: numberOf(body.status),
+    gifts: listOf(body.award_list).map((gift) => ({ ...gift, name: textOf(gift.name), count: numberOf(gift.count) })),
+  }
+}
+
+export type Gift = Awaited<ReturnType<typeof loadOffer>>['gifts'][number]
+
+/** A time-limited membership offer, and what its two buttons do. Until it has loaded they do nothing. */
+export function useOffer(actType?: string | number) {
+  const {
+    data: offer,
+    error,
+    hasFailed,
+    reload,
+    update,
+  } = useRequest(['offer', actType], () => loadOffer(actType), {
+    onFocus: true,
+  })
+  const isBought = offer !== undefined && offer.status >= TaskStatus.done
+  const isClaimed = offer?.status === TaskStatus.claimed
+  const needsCheck = useAppSelector(selectIosFlag) && os !== 'android'
+  const guard = useParentGate(true)
+  const isOnTop = useIsOnTop()
+  const [, runAlone] = useOneAtATime()
+  const [isPrizeShown, setIsPrizeShown] = useState(false)
+
+  useEffect(() => {
+    if (offer?.status === TaskStatus.done) store.dispatch(setHomePageDot(true))
+  }, [offer])
+
+  const closeEnded = () => {
+    ToastCustom('活动已经结束了哦～', 1200)
+    setTimeout(() => isOnTop() && back(), 1200)
+  }
+
+  const buy = () => {
+    if (!offer || isBought || !isOnTop()) return
+    sensorsTrack('homepage_activity_CLICK', { btn_name: '开通vip' })
+    if (offer.endsAt <= Date.now()) return closeEnded()
+    if (needsCheck) return guard(() => navigate('payCenter', { 来源: '会员活动页', source: '会员活动页' }))
+    redirect('payCenter', {
+      source: actType === '3' ? '新人首充月卡主界面' : 'VIP活动页',
+      injectedJavaScript: `window.__vipId__=${scriptText(offer.packageId)};`,
+    })
+  }
+
+  const receive = async () => {
+    const session = currentSession()
+    sensorsTrack('homepage_activity_CLICK', { btn_name: '领取奖励' })
+    await vipActivityApi.receiveVipReward(actType ?? '1')
+    if (!isCurrent(session)) return
+    store.dispatch(setGameReLoad(true))
+    setIsPrizeShown(true)
+    store.dispatch(setHomePageDot(false))
+    // At once, so that a press before the reload has answered claims nothing.
+    update((before) => ({ ...before, status: TaskStatus.claimed }))
+    reload()
+  }
+
+  const claim = () => {
+    if (!offer) return
+    if (offer.endsAt <= Date.now()) closeEnded()
+    else if (!isBought) ToastCustom('您未开通VIP,无领取资格！', 2000)
+    else if (!isClaimed) runAlone(() => receive().catch(() => {}))
+  }
+
+  return {
+    offer,
+    retry: !offer && hasFailed && error !== NO_ACTIVITY ? reload : undefined,
+    isBought,
+    isClaimed,
+    buy,
+    claim,
+    isPrizeShown,
+    hidePrize: () => setIsPrizeShown(false),
+  }
+}

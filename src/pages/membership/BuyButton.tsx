@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { Pressable, type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { colors } from '@/core/style/colors'
+import { sheet } from '@/core/style/sheet'
+import { goldGround, orangeGround, payColors } from './payColors'
+
+type Props = {
+  /** Gold stands for membership. */
+  kind: 'gold' | 'orange'
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  children: ReactNode
+}
+
+/** A pill on a gradient that leads to a payment. */
+export const BuyButton = ({ kind, onPress, style, textStyle, children }: Props) => (
+  <Pressable
+    role="button"
+    onPress={() => onPress()}
+    style={({ pressed }) => [s.button, kind === 'gold' ? goldGround : orangeGround, style, pressed && s.pressed]}
+  >
+    <Text numberOfLines={1} style={[s.text, kind === 'gold' && s.onGold, textStyle]}>
+      {children}
+    </Text>
+  </Pressable>
+)
+
+const s = sheet({
+  button: { alignItems: 'center', justifyContent: 'center', height: 96, borderRadius: 60 },
+  pressed: { opacity: 0.7 },
+  text: { fontSize: 34, fontWeight: 'bold', color: colors.white },
+  onGold: { color: payColors.brown },
+})

@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import { EmptyState, LoadState } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import type { Coupon } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { redirect, useIsOnTop } from '@/core/navigation'
+import { SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { expiryOf, loadCoupons } from '../coupons'
+import { CouponCard } from './CouponCard'
+
+const EMPTY = '空空如也哦'
+
+type ChooseProps = {
+  couponCanUse?: Coupon[]
+  /** -1 for none. */
+  usedConponId?: number
+  chooseCoupon?: (coupon: Coupon) => void
+  backHandle?: () => void
+}
+
+type Props = ChooseProps & {
+  /** "payPage": lies over the pay page, to choose a coupon. Otherwise it lists all coupons of the user. */
+  type?: 'payPage'
+  style?: StyleProp<ViewStyle>
+}
+
+export default function CouponListPage({ type, style, ...choice }: Props) {
+  return (
+    <View style={[s.fill, style]}>
+      <Screen header={{ title: '我的优惠券', isCenter: true, handleBack: choice.backHandle }}>
+        {type === 'payPage' ? <CouponChoice {...choice} /> : <AllCoupons />}
+      </Screen>
+    </View>
+  )
+}
+
+function AllCoupons() {
+  const isOnTop = useIsOnTop()
+  const request = useRequest(['coupons'], async () => (await loadCoupons()).sort((a, b) => expiryOf(a) - expiryOf(b)))
+  const goShopping = () => isOnTop() && redirect('payCenter', { source: '优惠券列表页' })
+  return (
+    <LoadState request={request} empty={EMPTY}>
+      {(coupons) => (
+        <ScrollView contentContainerStyle={s.list}>
+          {coupons.map((coupon) => (
+            <CouponCard key={coupon.id} coupon={coupon} onSpend={goShopping} />
+          ))}
+        </ScrollView>
+      )}
+    </LoadState>
+  )
+}
+
+function CouponChoice({ couponCanUse = [], usedConponId, chooseCoupon, backHandle }: ChooseProps) {
+  const [tappedId, setTappedId] = useState<number>()
+  const close = useEffectEvent(() => backHandle?.())
+  useEffect(() => {
+    if (tappedId === undefined) return
+    // Long enough to see the card light up.
+    const timer = setTimeout(() => close(), 100)
+    return () => clearTimeout(timer)
+  }, [tappedId])
+
+  if (couponCanUse.length === 0) return <EmptyState text={EMPTY} />
+  return (
+    <ScrollView contentContainerStyle={s.list}>
+      {couponCanUse.map((coupon) => (
+        <CouponCard
+          key={coupon.id}
+          coupon={coupon}
+          isChosen={coupon.id === (tappedId ?? usedConponId)}
+          onChoose={() => {
+            setTappedId(coupon.id)
+            chooseCoupon?.(coupon)
+          }}
+        />
+      ))}
+    </ScrollView>
+  )
+}
+
+const s = sheet({
+  fill: { flex: 1 },
+  list: { gap: 28, paddingTop: 16, paddingBottom: 48, paddingHorizontal: SIDE_SPACE },
+})

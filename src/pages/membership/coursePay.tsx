@@ -1,0 +1,159 @@
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { navigate, useIsOnTop, useParams } from '@/core/navigation'
+import { ToastCustom } from '@/core/ports/toast'
+import { goLogin } from '@/core/session/goLogin'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { selectIsLogin, setPyCourseInfo, store, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { formatDateText } from '@/core/utils/format'
+import { numberOf, textOf } from '@/core/utils/safe'
+import { startAlipay } from '@/payments/alipay'
+import { updateInfoAfterPay } from '@/payments/membershipState'
+import {
+  alipayOrderOf,
+  courseGoodsId,
+  formatDateTime,
+  ORDER_LIFE,
+  qrOrderOf,
+  wechatOrderOf,
+  yuanOf,
+} from '@/payments/orders'
+import { COURSE_ORDER, PAID, type PayResult } from '@/payments/payResult'
+import { usePayThrottle } from '@/payments/usePayThrottle'
+import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
+import { BuyButton } from './BuyButton'
+import { AmountDueCard, CourseCard, CourseFrame } from './CourseFrame'
+import { courseKindOf, showEnrolment, useCourseEvents } from './courseOrder'
+import { PayMethodRow } from './PayMethodRow'
+import { payColors } from './payColors'
+
+const methods = [
+  { key: 'wechat', icon: 'wechat', text: '微信支付', subtitle: undefined },
+  { key: 'alipay', icon: 'alipay', text: '支付宝支付', subtitle: undefined },
+  { key: 'byother', icon: 'parent', text: '请家长支付', subtitle: '微信扫一扫' },
+] as const
+
+const PAGE = '课程支付页'
+
+/** The checkout of a formal or trial course. */
+export default function CoursePayPage() {
+  const { courseInfo, isOfficial } = useParams('coursePay')
+  const { course_id, course_pack_name, class_id, student_id, start_time, end_time } = courseInfo ?? {}
+  const name = textOf(courseInfo?.course_name)
+  const price = Math.trunc(numberOf(courseInfo?.price))
+  const dates = !isOfficial && start_time && end_time ? [start_time, end_time].map(formatDateText).join(' — ') : ''
+
+  const [method, setMethod] = useState<(typeof methods)[number]['key']>('wechat')
+  const isLogin = useAppSelector(selectIsLogin)
+  const isOnTop = useIsOnTop()
+  const mayPay = usePayThrottle()
+  const [, runAlone] = useOneAtATime()
+  const activity = useCourseEvents(PAGE, isOfficial, course_id)
+
+  useEffect(() => {
+    store.dispatch(setPyCourseInfo({ course_id, course_name: name, student_id: student_id ?? '', price }))
+  }, [course_id, name, student_id, price, isLogin])
+
+  const titleOf = (courseName: string) => `课程包-${courseKindOf(isOfficial)}-${courseName}`
+  const goods = { id: courseGoodsId(numberOf(class_id)), name, title: titleOf(name), price }
+  const trackOrder = (订单状态: string, 支付方式: string) =>
+    track('活动_订单', { ...activity, 商品名称: name, 订单状态, 支付方式, 商品价格: price })
+
+  /** A paid course resets the stack even when this page has been left, unless the account has changed. */
+  const finish = ({ code }: PayResult, way: string, session: number) => {
+    if (!isCurrent(session)) return
+    if (code !== PAID.code) return trackOrder('支付失败', way)
+    updateInfoAfterPay()
+    if (way === '微信') ToastCustom('微信支付成功', 2000)
+    showEnrolment(isOfficial)
+    trackOrder('支付成功', way)
+  }
+
+  const payByWeChat = async (session: number) => {
+    const order = wechatOrderOf({ ...goods, title: titleOf((isOfficial && course_pack_name) || name) })
+    finish(await startWechatPay(order, () => trackOrder('创建', '微信'), COURSE_ORDER), '微信', session)
+  }
+
+  const payByAlipay = async (session: number) => {
+    const result = await startAlipay(alipayOrderOf(goods), COURSE_ORDER)
+    trackOrder('创建', '支付宝')
+    finish(result, '支付宝', session)
+  }
+
+  const askParent = async (session: number) => {
+    const expiresAt = Date.now() + ORDER_LIFE
+    const preorder = await wxPayApi.nativePyPreorder(qrOrderOf(goods, expiresAt)).catch(() => undefined)
+    if (!preorder) return ToastCustom('下单失败', 2000)
+    if (!isCurrent(session) || !isOnTop()) return
+    navigate('courseQrcodePay', {
+      来源: '培优课购买页',
+      isOfficial,
+      code_url: preorder.code_url,
+      out_trade_no: preorder.out_trade_no,
+      end_pay_time: formatDateTime(new Date(expiresAt)),
+      price: yuanOf(price),
+      time_section: dates,
+      course_name: name,
+    })
+    trackOrder('创建', '二维码')
+  }
+
+  const pay = () => {
+    track('活动_功能点击', { ...activity, 按钮名称: '确认支付', '子页面&弹窗名称': PAGE })
+    ToastCustom('正在发起支付', 2000)
+    if (!mayPay()) return
+    const session = currentSession()
+    if (!isLogin) goLogin(PAGE)
+    // A push or a hosted page can open the route without a course.
+    else if (!class_id || courseInfo?.price == null) ToastCustom('下单失败', 2000)
+    else if (method === 'byother') runAlone(() => askParent(session))
+    // The pay functions have shown their failures.
+    else (method === 'wechat' ? payByWeChat : payByAlipay)(session).catch(() => {})
+  }
+
+  const payBar = (
+    <View style={s.bar}>
+      <Text style={s.total}>
+        <Text style={s.unit}>¥</Text>
+        {yuanOf(price)}
+        <Text style={s.unit}>元</Text>
+      </Text>
+      <BuyButton kind="orange" onPress={pay} style={s.button}>
+        确定支付
+      </BuyButton>
+    </View>
+  )
+
+  return (
+    <CourseFrame footer={payBar}>
+      <AmountDueCard name={name} dates={dates} price={yuanOf(price)} />
+      <CourseCard>
+        <Text style={s.heading}>选择支付方式</Text>
+        <View role="radiogroup">
+          {methods.map(({ key, ...row }) => (
+            <PayMethodRow key={key} {...row} isChosen={key === method} onPress={() => setMethod(key)} />
+          ))}
+        </View>
+      </CourseCard>
+    </CourseFrame>
+  )
+}
+
+const s = sheet({
+  heading: { fontSize: hd(32, 38), fontWeight: 'bold', color: colors.text },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 20,
+    paddingHorizontal: SIDE_SPACE,
+  },
+  total: { fontSize: 52, fontWeight: 'bold', color: payColors.price },
+  unit: { fontSize: 28 },
+  button: { width: hd(320, 520) },
+})

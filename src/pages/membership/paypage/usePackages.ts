@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react'
+import { membershipApi, type VipPackage } from '@/core/api'
+import { selectDispatch } from '@/core/api/cache'
+import { type RequestState, useCachedRequest, useRequest } from '@/core/api/useRequest'
+import { selectIsLogin, useAppSelector } from '@/core/store'
+import { loadAppIapInfos } from '@/payments/applePay'
+import { deviceInfoApp } from '@/platform/device'
+import { os } from '@/platform/os'
+import { offeredPackages } from './rules'
+
+/** The packages on sale; on iOS those that the App Store knows. There is no data while the list is being reloaded. */
+export function usePackages(): RequestState<VipPackage[]> {
+  const isIos = os === 'ios'
+  const [device] = useState(() => ({ platform: os, app_version: deviceInfoApp._version() }))
+  const [now] = useState(Date.now)
+  const isLogin = useAppSelector(selectIsLogin)
+  const list = useCachedRequest<{ purchase_list?: VipPackage[] }>(membershipApi.PURCHASE_LIST, device)
+  const renewal = useCachedRequest<{ vip_level?: number }>(membershipApi.RENEWAL)
+
+  useEffect(() => selectDispatch(membershipApi.PURCHASE_LIST, device)(), [device, isLogin])
+
+  const isListed = !list.isFetching && !list.hasFailed
+  const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
+  const offered = offeredPackages(list.data?.purchase_list, buyer)
+
+  const needsStore = isIos && isListed && offered.length > 0
+  const identifiers = offered.flatMap(({ apple_identifier }) => apple_identifier || [])
+  const inStore = useRequest(['appStore', offered], () => loadAppIapInfos(identifiers, offered), {
+    enabled: needsStore,
+  })
+
+  return needsStore ? inStore : { ...list, data: isListed ? offered : undefined }
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { track } from '@/analytics/events'
+import { sensorsTrack } from '@/analytics/sensors'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useParentGate } from '@/components/parent-gate'
+import { useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
+import { ToastCustom } from '@/core/ports/toast'
+import { goLogin } from '@/core/session/goLogin'
+import { store } from '@/core/store'
+import { checkBoundAccount } from '@/payments/accountCheck'
+import { reasonOf } from '@/payments/payResult'
+import { isConfirmingPayment } from '@/payments/payStatus'
+import { usePayThrottle } from '@/payments/usePayThrottle'
+import { os } from '@/platform/os'
+import { askFriend, askParent, type Checkout, payByAlipay, payByApple, payByWeChat } from './checkout'
+import { goodsOf, payMethods } from './rules'
+import type { Choice } from './useChoice'
+
+const PRESSED = '点击_支付页_支付按钮'
+
+type Properties = Record<string, unknown>
+
+/** Returns a function that tells, once the page is on top, that a coupon is tied up in a friend's order. */
+function useCouponNotice() {
+  const [isPending, setIsPending] = useState(false)
+  useFocusedEffect(() => {
+    if (!isPending) return
+    ToastCustom('30分钟后未代付优惠券将退还', 2000)
+    setIsPending(false)
+  }, [isPending])
+  return () => setTimeout(() => setIsPending(true), 1200)
+}
+
+/** What the pay button does: the guards, then the chosen way to pay. */
+export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupons }: Choice) {
+  const isIos = os === 'ios'
+  const { 来源 } = useParams('paypage')
+  const [openedAt] = useState(Date.now)
+  const isOnTop = useIsOnTop()
+  const mayPay = usePayThrottle()
+  const [, runAlone] = useOneAtATime()
+  const guard = useParentGate(true)
+  const noticeCoupon = useCouponNotice()
+
+  const askSomebody = async (checkout: Checkout) => {
+    if (isConfirmingPayment()) return
+    const isPlaced = await (method === 'qrCodePay' ? askParent : askFriend)(checkout)
+    if (!isPlaced) return
+    setCoupon(undefined)
+    if (method === 'qrCodePay') return
+    if (coupon?.c_id) noticeCoupon()
+    reloadCoupons()
+  }
+
+  const payOnIos = (checkout: Checkout, record: Properties) =>
+    guard(
+      () => {
+        track('状态_权益中心页_支付决策时长')
+        track(PRESSED, { ...record, 支付金额: checkout.goods.price })
+        if (!mayPay()) return
+        if (store.getState().user.isLogin) runAlone(() => payByApple(checkout).catch(() => {}))
+        else goLogin()
+      },
+      () => track('点击_权益中心_关闭家长验证'),
+    )
+
+  const payOnAndroid = (checkout: Checkout, record: Properties) => {
+    if (!mayPay()) return
+    const payment = method === 'wechat' ? payByWeChat(checkout) : payByAlipay(checkout)
+    payment.then(
+      () => track('状态_支付页_支付成功', record),
+      (failure) => {
+        track('状态_支付页_支付失败', record)
+        sensorsTrack('pay_fail', { fail_msg: reasonOf(failure) })
+      },
+    )
+  }
+
+  return () => {
+    const { isLogin, isVip, vipName } = store.getState().user
+    if (!selected || (isIos && !selected.apple_identifier)) return void ToastCustom('会员购买信息正在更新中哦!', 2000)
+    if (!isLogin) return void goLogin()
+    if (!checkBoundAccount('会员支付页')) return
+    sensorsTrack('pay_CLICK', { btn_name: '会员支付页_确认支付' })
+
+    const goods = goodsOf(selected, coupon)
+    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isOnTop }
+    const record = {
+      预购会员类型: selected.name,
+      会员状态: isVip ? vipName : '非会员',
+      支付来源: 来源,
+      支付金额: isIos ? selected.apple_price : goods.price,
+      套餐类型: selected.id,
+      支付方式: isIos ? 'apple' : payMethods[method].event,
+      优惠券: coupon ? coupon.cid : '未使用',
+    }
+    const isPaidByOther = method === 'qrCodePay' || method === 'payByOther'
+    if (!isPaidByOther) {
+      track('停留_权益中心页_支付决策时长', { ...record, 决策时长: Math.round((Date.now() - openedAt) / 1000) })
+    }
+    if (isIos) return payOnIos(checkout, record)
+
+    track(PRESSED, record)
+    if (Number(selected.alipay_sign_price) && method !== 'alipay') ToastCustom('此套餐仅支持支付宝', 2000)
+    else if (isPaidByOther) runAlone(() => askSomebody(checkout))
+    else payOnAndroid(checkout, record)
+  }
+}

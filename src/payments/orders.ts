@@ -1,0 +1,89 @@
+import type { AlipayOrder, FriendOrder, WechatOrder } from '@/core/api'
+
+/** What an order is for. Prices are whole numbers of fen. */
+export type Goods = {
+  /** `membershipGoodsId` or `courseGoodsId`. */
+  id: string
+  name: string
+  /** The order's title, as the payer sees it. */
+  title: string
+  price: number
+  /** The price before a coupon, where there is one. */
+  listPrice?: number
+  /** In yuan. With it, an Alipay order also signs the auto-renewal agreement. */
+  renewalPrice?: number | string
+}
+
+/** QR orders and friends' links can be paid for so many ms. */
+export const ORDER_LIFE = 30 * 60 * 1000
+
+const CHINA_OFFSET = 8 * 60 * 60 * 1000
+
+export const membershipGoodsId = (packageId: number) => `vip_buy_${packageId}`
+export const courseGoodsId = (classId: number) => `class_buy_${classId}`
+
+/** 1990 fen are 19.9 yuan. */
+export const yuanOf = (fen: number) => Math.trunc(fen) / 100
+
+/** Local date and time without a zone: 2026-03-05T09:07:00. */
+export const formatDateTime = (date: Date) =>
+  new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
+
+/** The same day of the next month, or that month's last day where it is shorter: 2026-2-28. */
+export function firstDebitDate(today: Date) {
+  const lastDay = new Date(today.getFullYear(), today.getMonth() + 2, 0)
+  return [lastDay.getFullYear(), lastDay.getMonth() + 1, Math.min(today.getDate(), lastDay.getDate())].join('-')
+}
+
+const goodsLine = ({ id, name, price, listPrice = price }: Goods) => ({
+  merchant_goods_id: id,
+  goods_name: name,
+  quantity: 1,
+  unit_price: listPrice,
+})
+
+export const wechatOrderOf = (
+  goods: Goods,
+  { invoice_id = 'wx123', wechatpay_goods_id = '1234' } = {},
+): WechatOrder => ({
+  description: goods.title,
+  amount: { total: goods.price },
+  detail: { invoice_id, goods_detail: [{ ...goodsLine(goods), wechatpay_goods_id }] },
+})
+
+/** The expiry is written in UTC+8, whatever the device's zone. */
+export const qrOrderOf = (goods: Goods, expiresAt: number): WechatOrder => ({
+  ...wechatOrderOf(goods),
+  time_expire: `${new Date(expiresAt + CHINA_OFFSET).toISOString().slice(0, 19)}+08:00`,
+})
+
+export const friendOrderOf = (goods: Goods): FriendOrder => ({
+  total: goods.price,
+  description: goods.title,
+  goods_detail: [goodsLine(goods)],
+})
+
+export function alipayOrderOf(goods: Goods, today = new Date()): AlipayOrder {
+  const { id, name, title, price, listPrice = price, renewalPrice } = goods
+  const order = {
+    total_amount: String(yuanOf(price)),
+    subject: title,
+    goods_detail: [{ goods_id: id, goods_name: name, quantity: '1', price: String(yuanOf(listPrice)) }],
+  }
+  if (!Number(renewalPrice)) return { ...order, product_code: 'QUICK_MSECURITY_PAY' }
+  return {
+    ...order,
+    product_code: 'CYCLE_PAY_AUTH',
+    agreement_sign_params: {
+      personal_product_code: 'CYCLE_PAY_AUTH_P',
+      sign_scene: 'INDUSTRY|EDU',
+      access_params: { channel: 'ALIPAYAPP' },
+      period_rule_params: {
+        period_type: 'DAY',
+        period: '30',
+        execute_time: firstDebitDate(today),
+        single_amount: String(renewalPrice),
+      },
+    },
+  }
+}

@@ -1,0 +1,167 @@
+import { act } from 'react-test-renderer'
+import { alipayApi, applePayApi, wechatOrderApi } from '@/core/api'
+import { showToast } from '@/core/ports/toast'
+import { aesEecode } from '@/core/session/crypto'
+import { accountLoggedIn } from '@/core/session/secrets'
+import { setBindNum, store } from '@/core/store'
+import { phone } from '@/platform/phone'
+import { unverifiedPurchases } from '@/platform/purchases'
+import { openScreens, topScreen } from '@/testing/openScreens'
+import { startAlipay } from './alipay'
+import { loadAppIapInfos, startApplePay } from './applePay'
+import { alipayOrderOf, wechatOrderOf } from './orders'
+import { fetchWeChatPayStatus, isConfirmingPayment } from './payStatus'
+import { startWechatPay, wxPayApi } from './wechatPay'
+
+const KEY = 'key-of-16-chars!'
+const IV = 'iv-with-16-chars'
+const QUERYING = '正在查询支付结果，请稍后'
+const goods = { id: 'vip_buy_9', name: '年卡', title: '年卡', price: 100 }
+const preorder = {
+  encrypted_data: aesEecode(JSON.stringify({ payment_params: { prepayId: 'p' }, out_trade_no: '1' }), KEY, IV),
+  iv: IV,
+}
+
+let toasts: string[]
+
+/** Runs the timers to the end of a payment, and gives how it settled. */
+async function outcomeOf(payment: Promise<unknown>) {
+  const settled = payment.then(
+    (resolved) => ({ resolved }),
+    (rejected) => ({ rejected }),
+  )
+  await jest.advanceTimersByTimeAsync(30_000)
+  return settled
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.restoreAllMocks()
+  phone.reset()
+  accountLoggedIn('token', KEY)
+  store.dispatch(setBindNum(1))
+  toasts = []
+  showToast.is((text) => {
+    toasts.push(text)
+    return () => {}
+  })
+})
+
+describe('the order poll', () => {
+  test.each([
+    [['SUCCESS'], { resolved: '支付成功' }, 1],
+    [['NOTPAY'], { rejected: '您已取消支付' }, 1],
+    [['CLOSED'], { rejected: '支付失败，请重试!' }, 1],
+    [['USERPAYING', undefined, 'error', 'SUCCESS'], { resolved: '支付成功' }, 4],
+    [[], { rejected: '支付失败，请重试!' }, 6],
+  ])('after %j ends as %j', async (states, outcome, queries) => {
+    const left = [...states]
+    const getOrder = jest.spyOn(wechatOrderApi, 'getOrder').mockImplementation(async () => {
+      const trade_state = left.shift()
+      if (trade_state === 'error') throw new Error('network')
+      return { trade_state }
+    })
+    expect(await outcomeOf(fetchWeChatPayStatus('1'))).toEqual(outcome)
+    expect(getOrder).toHaveBeenCalledTimes(queries)
+    expect(toasts).toEqual(Object.values(outcome))
+  })
+
+  test('ignores responses after it has given up', async () => {
+    const late = () => new Promise<object>((done) => setTimeout(done, 20_000, { trade_state: 'SUCCESS' }))
+    jest.spyOn(wechatOrderApi, 'getOrder').mockImplementation(late)
+    await outcomeOf(fetchWeChatPayStatus('1'))
+    expect(toasts).toEqual(['支付失败，请重试!'])
+  })
+})
+
+describe('WeChat Pay', () => {
+  const TROUBLE = '支付遇到问题了， 请稍后重试'
+
+  test.each([
+    [0, 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
+    [0, 'NOTPAY', { rejected: { code: -1, msg: '您已取消支付' } }, [QUERYING, '您已取消支付']],
+    [-2, 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
+    [-1, 'SUCCESS', { rejected: { code: -1, msg: TROUBLE } }, [TROUBLE]],
+    [-5, 'SUCCESS', { rejected: { code: -2, msg: '问题未知' } }, []],
+  ])('with result %d and state %s', async (result, trade_state, outcome, shown) => {
+    jest.spyOn(wxPayApi, 'preorder').mockResolvedValue(preorder)
+    jest.spyOn(wechatOrderApi, 'getOrder').mockResolvedValue({ trade_state })
+    phone.modules.WeChat = { sendPayRequest: async () => result }
+    // Only the number 1 makes a course order.
+    expect(await outcomeOf(startWechatPay(wechatOrderOf(goods), undefined, '1'))).toEqual(outcome)
+    expect(toasts).toEqual(shown)
+    expect(isConfirmingPayment()).toBe(false)
+  })
+
+  test('opens nothing for a preorder that does not decrypt', async () => {
+    jest.spyOn(wxPayApi, 'preorder').mockResolvedValue({ ...preorder, iv: 'another-16-chars' })
+    const onOrder = jest.fn()
+    expect(await outcomeOf(startWechatPay(wechatOrderOf(goods), onOrder))).toEqual({
+      rejected: { code: -1, msg: TROUBLE },
+    })
+    expect(onOrder).not.toHaveBeenCalled()
+    expect(phone.weChat.calls).toEqual([])
+  })
+})
+
+describe('Alipay', () => {
+  const TROUBLE = '支付遇到问题了，请稍后再试!'
+  const failed = { rejected: { msg: '支付遇到问题' } }
+
+  test.each([
+    ['9000', 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
+    ['9000', 'NOTPAY', failed, [QUERYING, '您已取消支付', TROUBLE]],
+    ['6001', 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
+    ['4000', 'SUCCESS', failed, ['订单支付失败, 请稍后重试', TROUBLE]],
+    ['6002', 'SUCCESS', failed, ['网络连接出错', TROUBLE]],
+    ['5000', 'SUCCESS', failed, []],
+    [undefined, 'SUCCESS', failed, [TROUBLE]],
+  ])('with status %s and state %s', async (resultStatus, trade_state, outcome, shown) => {
+    jest.spyOn(alipayApi, 'sign').mockResolvedValue({ sign_pay_params: 'a+b+c', out_trade_no: '1' })
+    jest.spyOn(alipayApi, 'getOrder').mockResolvedValue({ trade_state })
+    const pay = jest.fn(async () => resultStatus && { resultStatus })
+    phone.modules.Alipay = { pay }
+    expect(await outcomeOf(startAlipay(alipayOrderOf(goods)))).toEqual(outcome)
+    expect(pay).toHaveBeenCalledWith('a%20b%20c')
+    expect(toasts).toEqual(shown)
+  })
+})
+
+test.each([
+  ['微信支付', () => startWechatPay(wechatOrderOf(goods)), '请先绑定账号'],
+  ['支付宝支付', () => startAlipay(alipayOrderOf(goods)), { msg: '请先绑定账号' }],
+  ['会员支付页', () => wxPayApi.nativePyPreorder(wechatOrderOf(goods)), '请先绑定账号'],
+])('without a bound account, %s leads to the binding page', async (source, pay, rejected) => {
+  store.dispatch(setBindNum(0))
+  openScreens(['index'])
+  await act(async () => expect(await outcomeOf(pay())).toEqual({ rejected }))
+  expect(topScreen()).toEqual(['accountbind', { source }])
+})
+
+describe('Apple', () => {
+  test('keeps the packages that the store knows, copied, at its prices', async () => {
+    phone.appStore.unknownProducts = ['b']
+    const packages = [
+      { apple_identifier: 'c', apple_price: 30, price: 1 },
+      { apple_identifier: 'b', apple_price: 20, price: 1 },
+      { apple_identifier: 'a', price: 1 },
+    ]
+    expect((await loadAppIapInfos(['a', 'b', 'c'], packages)).map(({ price }) => price)).toEqual([30, 0])
+    expect(packages[0]?.price).toBe(1)
+    await expect(loadAppIapInfos(['b'], packages)).rejects.toBe('获取支付信息失败，请稍后重试')
+  })
+
+  test.each([
+    ['paid', true, { resolved: { code: 1, msg: '支付成功' } }, 0],
+    ['paid', false, { rejected: { code: -1, msg: 'refused' } }, 1],
+    ['cancelled', true, { rejected: { code: -1, msg: '您已取消购买' } }, 0],
+  ] as const)('a %s purchase, receipt accepted: %s', async (nextPay, isAccepted, outcome, unverified) => {
+    localStorage.clear()
+    phone.appStore.nextPay = nextPay
+    jest
+      .spyOn(applePayApi, 'verifyReceipt')
+      .mockImplementation(async () => (isAccepted ? undefined : Promise.reject('refused')))
+    expect(await outcomeOf(startApplePay('a'))).toEqual(outcome)
+    expect(unverifiedPurchases()).toHaveLength(unverified)
+  })
+})
