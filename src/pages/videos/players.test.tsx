@@ -1,0 +1,186 @@
+import { createRef } from 'react'
+import { act, type ReactTestRenderer } from 'react-test-renderer'
+import * as http from '@/core/api/http'
+import { type CourseVideo, navigationRef } from '@/core/navigation'
+import { storage } from '@/core/storage'
+import { setIsEyecare, setLogin, setLogout, store } from '@/core/store'
+import { CourseVideoPlayer, type CourseVideoPlayerHandle } from '@/player/course/CourseVideoPlayer'
+import { syncPosition } from '@/player/storedPosition'
+import { endVideo, loadVideo, newestVideo, progressTo } from '@/testing/fakeVideo'
+import { pass } from '@/testing/onScreen'
+import { openScreens, topScreen } from '@/testing/openScreens'
+import NewVideoBoxPage from './newVideoBox'
+import VideoContentPage from './videoContent'
+
+jest.useFakeTimers()
+jest.mock('@/platform/video', () => require('@/testing/fakeVideo'))
+jest.mock('@/core/navigation/whenIdle')
+jest.mock('@/player/SeekBar', () => ({ SeekBar: () => null }))
+jest.mock('@/core/api/http', () => ({
+  ...jest.requireActual('@/core/api/http'),
+  get: jest.fn(async () => ({})),
+  post: jest.fn(async () => ({})),
+  put: jest.fn(async () => ({ stars: 5 })),
+}))
+
+let app: ReactTestRenderer
+const sent = (path: string) =>
+  [...jest.mocked(http.post).mock.calls, ...jest.mocked(http.put).mock.calls]
+    .filter(([to]) => to === path)
+    .map(([, body]) => body)
+const reports = () => sent('py/course/feedback/video')
+const find = (name: string) =>
+  app.root.findAll(({ props }) => props.onPress && [props.text, props.label].includes(name))
+const press = (name: string) => act(async () => find(name).at(-1)?.props.onPress())
+const open = (route: string, params: object) => act(async () => navigationRef.navigate(route, params))
+const leave = () => act(async () => navigationRef.goBack())
+
+beforeEach(async () => {
+  app = openScreens(['index'], { videoContent: VideoContentPage, newVideoBox: NewVideoBoxPage })
+  await act(async () => void store.dispatch(setLogin()))
+  jest.clearAllMocks()
+})
+
+describe('the sync player', () => {
+  const video = { videoname: '周长', videourl: '/a.mp4', zsd_names: ['周长'], videoCurrentInfo: { videonumber: 7 } }
+
+  test('resumes, and on leaving reports and stores the position for this video only', async () => {
+    await open('videoContent', { ...video, type: 'syncLearn', currentTime: 20 })
+    await loadVideo(100)
+    expect(newestVideo().seeks).toEqual([20])
+    await pass(5000)
+    await progressTo(25)
+    await leave()
+    expect(reports()).toEqual([
+      {
+        course_id: 0,
+        class_id: 0,
+        name_id: 7,
+        feedback_type: 2,
+        play_duration: 5,
+        play_percentage: 25,
+        operations: [],
+      },
+    ])
+    expect([await syncPosition.load('7'), await syncPosition.load(8)]).toEqual([25, undefined])
+  })
+
+  test.each([
+    ['watched slowly', 25, '首页', [expect.objectContaining({ video_name: '周长', progress: 125 })]],
+    ['watched for exactly 80 %', 16, '首页', []],
+    ['opened by the game', 25, 'Pindo酷跑', []],
+  ])('completion of a video %s', async (_, seconds, sourcePage, expected) => {
+    await open('videoContent', { ...video, sourcePage })
+    await loadVideo(20)
+    await pass(seconds * 1000)
+    await endVideo()
+    await endVideo()
+    expect(sent('user/video/completion')).toEqual(expected)
+  })
+
+  test('asks a visitor to log in at the end, and reports nothing', async () => {
+    await act(async () => void store.dispatch(setLogout()))
+    await open('videoContent', video)
+    await loadVideo(20)
+    await pass(20_000)
+    await endVideo()
+    expect(find('立即登录')).not.toHaveLength(0)
+    await press('关闭')
+    expect(topScreen()[0]).toBe('index')
+    expect([...sent('home/video_play'), ...sent('user/video/completion')]).toEqual([])
+  })
+
+  test("ignores the course players' speed, and stays paused after the eye-care rest", async () => {
+    await storage.save({ key: 'setSpeedIndex', data: 1, expires: null })
+    await open('videoContent', video)
+    await loadVideo(20)
+    expect(newestVideo()).toMatchObject({ rate: 1, paused: false })
+    for (const isResting of [true, false]) await act(async () => void store.dispatch(setIsEyecare(isResting)))
+    expect(newestVideo().paused).toBe(true)
+  })
+})
+
+describe('the course players', () => {
+  const lesson: CourseVideo = {
+    _id: { $oid: 'a' },
+    url: '/a.mp4',
+    course_id: 3,
+    class_id: 30,
+    actions: [{ type: '4', answers: 0, time: '00:10' }],
+  }
+  const handle = createRef<CourseVideoPlayerHandle>()
+
+  async function embed() {
+    const Page = () => (
+      <CourseVideoPlayer
+        videos={lesson}
+        onRef={handle}
+        course_type="专题课"
+        classStart
+        is_enable
+        isHomeIn
+        btnText="进入课堂"
+        goPlay={() => {}}
+        isFullScreenChange={(_, validTime) =>
+          navigationRef.navigate('newVideoBox', { ...lesson, url: '/full.mp4', isToFull: true, validTime })
+        }
+      />
+    )
+    app = openScreens(['index', 'advanceClass2'], { advanceClass2: Page, newVideoBox: NewVideoBoxPage })
+    await loadVideo(300)
+    await progressTo(79.3, 79.65, 80)
+  }
+
+  test('full screen takes over position and watch time, and alone reports them', async () => {
+    await embed()
+    await press('全屏')
+    await loadVideo(300)
+    expect(newestVideo()).toMatchObject({ uri: '/full.mp4', seeks: [80], paused: false })
+    await progressTo(80.35)
+    await leave()
+    expect(newestVideo).toThrow('No video')
+    await leave()
+    expect(reports()).toMatchObject([{ name_id: 'a', course_id: 3, play_duration: expect.closeTo(1.05) }])
+  })
+
+  test('the embedded player reports a lesson once, and is silent under another screen', async () => {
+    await embed()
+    await act(async () => handle.current?.feedBakHandler())
+    await open('webContentVideo', {})
+    expect(newestVideo().paused).toBe(true)
+    expect(reports()).toMatchObject([{ name_id: 'a', feedback_type: 1, play_duration: expect.closeTo(0.7) }])
+  })
+
+  test('an answer is reported once, and the lesson goes on a second later', async () => {
+    await open('newVideoBox', lesson)
+    await loadVideo(300)
+    await progressTo(9.8, 10.15)
+    await pass(2500)
+    await press('√')
+    await press('×')
+    expect(sent('aiedu/question/next')).toMatchObject([{ timuindex: 0, answer_result: 1, time_elapsed: 2 }])
+    expect(newestVideo().paused).toBe(true)
+    await pass(1000)
+    await progressTo(10.45)
+    expect(newestVideo().paused).toBe(false)
+  })
+
+  test('a lesson that breaks off falls silent, and a retry goes on from there', async () => {
+    await open('newVideoBox', lesson)
+    await loadVideo(300)
+    await progressTo(42)
+    await act(async () => newestVideo().onError())
+    expect(newestVideo().paused).toBe(true)
+    await press('重试')
+    await loadVideo(300)
+    expect(newestVideo()).toMatchObject({ seeks: [42], paused: false })
+  })
+
+  test('with a name_id the report tells the position and names no course', async () => {
+    await open('newVideoBox', { ...lesson, name_id: 9, feedback_type: 2 })
+    await loadVideo(300)
+    await progressTo(150)
+    await leave()
+    expect(reports()).toEqual([{ name_id: 9, feedback_type: 2, play_duration: 0, play_percentage: 50, operations: [] }])
+  })
+})

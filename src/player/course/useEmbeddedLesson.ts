@@ -1,0 +1,95 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import type { RankInfo } from '@/core/api'
+import { type SuitInfo, useFocusedEffect } from '@/core/navigation'
+import { setPyVideoUpdate, store } from '@/core/store'
+import type { CourseVideoPosterProps } from './CourseVideoPoster'
+import { useCoursePlayback } from './useCoursePlayback'
+import { useReportDue } from './useReportDue'
+
+export type CourseVideoPlayerHandle = {
+  /** Sends the pending watch report, if there is one. Resolves when its request is over. */
+  feedBakHandler: () => Promise<void>
+}
+
+export type CourseVideoPlayerProps = CourseVideoPosterProps & {
+  /** Plays the first lesson inline as soon as it has loaded. */
+  isHomeIn?: boolean
+  suitInfo?: SuitInfo
+  onRef?: Ref<CourseVideoPlayerHandle>
+  /** A rank reward has arrived. */
+  update?: () => void
+  setIsPlaying?: (isPlaying: boolean) => void
+  videoFinished?: (rankInfo?: RankInfo) => void
+  /** An unlock button at the trial's end. */
+  videoBtnHandle?: (useCoins: boolean) => void
+}
+
+export type EmbeddedLessonProps = CourseVideoPlayerProps & {
+  startsInline: boolean
+  onStarted: () => void
+  /** The full-screen player has taken over a lesson that played inline. */
+  onHandedOver: () => void
+}
+
+export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
+  const { videos, isTry } = props
+  const [isInline] = useState(props.startsInline && Boolean(videos.url))
+  const report = useRef<'nothing' | 'pending' | 'sent'>('nothing')
+  const isHandingOver = useRef(false)
+
+  const playback = useCoursePlayback({
+    lesson: videos,
+    videoId: videos._id?.$oid ?? '',
+    courseType: props.course_type,
+    courseName: props.course_name,
+    isTry,
+    isEmbedded: true,
+  })
+  const { video, credit, isActive, isTrialOver, hasEnded } = playback
+
+  const feedBakHandler = async () => {
+    if (report.current !== 'pending') return
+    report.current = 'sent'
+    await credit.report({ isTracked: video.duration > 0 })
+    store.dispatch(setPyVideoUpdate(true))
+  }
+  useImperativeHandle(onRef, () => ({ feedBakHandler }))
+  useReportDue(isTrialOver, () => {
+    if (isHandingOver.current) props.onHandedOver()
+    else feedBakHandler()
+  })
+
+  const hasLoaded = video.duration > 0
+  useFocusedEffect(() => {
+    if (!hasLoaded || !props.startsInline) return
+    props.onStarted()
+    if (isInline) playback.play()
+  }, [hasLoaded, props.startsInline])
+
+  const tellPlaying = useEffectEvent((isPlaying: boolean) => props.setIsPlaying?.(isPlaying))
+  useEffect(() => {
+    if (!isActive) return
+    isHandingOver.current = false
+    if (report.current === 'nothing') report.current = 'pending'
+    tellPlaying(true)
+    return () => tellPlaying(false)
+  }, [isActive])
+
+  useEffect(() => {
+    if (credit.rankInfo) props.update?.()
+  }, [credit.rankInfo])
+
+  useEffect(() => {
+    if (hasEnded) props.videoFinished?.(credit.rankInfo)
+  }, [hasEnded])
+
+  return {
+    playback,
+    isInline,
+    handOver() {
+      isHandingOver.current = true
+      playback.pause()
+      props.isFullScreenChange?.(video.playhead.get(), credit.seconds())
+    },
+  }
+}

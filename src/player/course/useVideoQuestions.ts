@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { questionEnd } from '@/core/api'
+import type { CourseVideo } from '@/core/navigation'
+import { dueQuestion, type Question, questionsOf } from './rules'
+
+const VIDEO_QUESTION = 2001
+const RESUME_DELAY = 1000
+
+export type OpenQuestion = Question & { openedAt: number; chosen?: number }
+
+/** Opens a lesson's questions, reports the answers, and calls `onResume` a second after each. */
+export function useVideoQuestions(lesson: CourseVideo, onResume: () => void) {
+  const [open, setOpen] = useState<OpenQuestion>()
+  const lastOpened = useRef(0)
+  const questions = questionsOf(lesson.actions)
+
+  const resume = useEffectEvent(onResume)
+  useEffect(() => {
+    if (open?.chosen === undefined) return
+    const timer = setTimeout(() => {
+      setOpen(undefined)
+      resume()
+    }, RESUME_DELAY)
+    return () => clearTimeout(timer)
+  }, [open])
+
+  return {
+    open,
+    /** Opens the question that is due at this position, if any, and returns it. */
+    ask(position: number, step?: number) {
+      const due = dueQuestion(questions, position, lastOpened.current, step)
+      if (!due) return undefined
+      lastOpened.current = position
+      setOpen({ ...due, openedAt: Date.now() })
+      return due
+    },
+    answer(chosen: number) {
+      if (!open || open.chosen !== undefined) return
+      setOpen({ ...open, chosen })
+      const result = Number(chosen === open.rightOption)
+      const seconds = Math.floor((Date.now() - open.openedAt) / 1000)
+      const id = lesson._id?.$oid ?? ''
+      questionEnd(VIDEO_QUESTION, id, open.index, '', result, '', 0, seconds, lesson.class_id || '').catch(() => {})
+    },
+    /** Closes an open question, and lets every question come again. */
+    rearm() {
+      lastOpened.current = 0
+      setOpen(undefined)
+    },
+  }
+}
