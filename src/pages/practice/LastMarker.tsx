@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -30,7 +31,7 @@ const s = sheet({
     overflow: 'hidden',
     fontSize: 24,
     lineHeight: 28,
-    color: '#FFFFFF',
+    color: colors.white,
     backgroundColor: RED,
   },
   pointer: { marginTop: -12 },

@@ -2,7 +2,8 @@ import { useEffect } from 'react'
 import { type SemesterKnowledgeProgress, userApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { termProgress } from '@/core/learning/termProgress'
-import { selectUserInfo, type UserState, useAppSelector } from '@/core/store'
+import { useBook } from '@/core/learning/useBook'
+import type { UserState } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 
 type LastStudy = UserState['lastStudyInfo']
@@ -15,25 +16,20 @@ async function fetchLastStudy(semester: number, publisher: number): Promise<Last
 }
 
 /**
- * How far the child has come in the book of its term. Reports load it anew; each time that it has come, `onLastStudy`
- * hears what was practised last.
+ * The cached progress of the child's textbook, by unit; reports refetch it. After each response, `onLastStudy` gets
+ * what was practised last.
  */
 export function useTermProgress(onLastStudy: (last: LastStudy) => void) {
-  const user = useAppSelector(selectUserInfo)
-  const request = useCachedRequest<SemesterKnowledgeProgress>(...termProgress(user))
+  const book = useBook()
+  const [path, params] = termProgress(book)
+  const request = useCachedRequest<SemesterKnowledgeProgress>(path, params)
   const progress = request.data?.data
   const isFresh = !request.isFetching && !request.hasFailed
 
   useEffect(() => {
-    if (isFresh && progress) fetchLastStudy(progress.semester, user.publisher).then(onLastStudy, () => {})
+    if (isFresh && progress) fetchLastStudy(progress.semester, book.publisher).then(onLastStudy, () => {})
   }, [isFresh, progress])
 
-  const units = listOf(progress?.units)
   // A reload shows the spinner again, so that no outdated count is on screen meanwhile.
-  return {
-    ...request,
-    data: request.data && !request.isFetching ? units : undefined,
-    units,
-    isLoading: request.isFetching,
-  }
+  return { ...request, data: request.data && !request.isFetching ? listOf(progress?.units) : undefined }
 }

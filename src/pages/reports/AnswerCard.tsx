@@ -2,73 +2,83 @@ import memo from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
 import { Image } from 'expo-image'
 import Check from 'lucide-react-native/icons/check'
 import X from 'lucide-react-native/icons/x'
+import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { settings } from '@/core/settings'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { Card } from './Card'
+import { Card, CardHead, remotePicture } from './Card'
 
-/** `answer` is the child's own, null where it was right. */
-export type Answer = { questionId: string | number; isRight: boolean; answer: string | null }
+/** `answer` is the child's own, null where it was right. Many children get a fallible question wrong. */
+export type Answer = { questionId: string | number; isRight: boolean; answer: string | null; isFallible?: boolean }
 
-type Props = { answers: Answer[]; onPress: (answer: Answer) => void }
+type Props = { title?: string; answers: Answer[]; onPress: (answer: Answer) => void }
 
-export const AnswerCard = ({ answers, onPress }: Props) => (
+export const AnswerCard = ({ title = '答题卡', answers, onPress }: Props) => (
   <Card>
-    <View style={s.head}>
-      <Image source={memo} style={s.icon} />
-      <Text role="heading" style={s.title}>
-        答题卡
-      </Text>
-    </View>
+    <CardHead icon={memo} title={title} />
     <View style={s.grid}>
-      {answers.map((answer, index) => (
-        <Tile
-          key={`question ${index + 1}`}
-          number={index + 1}
-          isRight={answer.isRight}
-          onPress={() => onPress(answer)}
-        />
-      ))}
+      {answers.map((answer, index) => {
+        const Mark = answer.isRight ? Check : X
+        return (
+          <Tile
+            key={`question ${index + 1}`}
+            number={index + 1}
+            isRight={answer.isRight}
+            ground="Mask Group (1).png"
+            onPress={() => onPress(answer)}
+          >
+            <View style={[s.mark, answer.isRight ? s.right : s.wrong]}>
+              <Mark size={scaleSize(24)} color="#FFFFFF" strokeWidth={4} />
+            </View>
+            {answer.isFallible && <Text style={s.fallible}>易错题</Text>}
+          </Tile>
+        )
+      })}
     </View>
   </Card>
 )
 
-const ground = encodeURI(`${settings.resourceOrigin}/app/Mask Group (1).png`)
+/** The grid of the newer question bank, whose mark is 0 for a right answer. */
+export const MarkGrid = ({ marks, onPress }: { marks: number[]; onPress: (index: number) => void }) => (
+  <View style={s.grid}>
+    {marks.map((mark, index) => (
+      <Tile
+        key={`question ${index + 1}`}
+        number={index + 1}
+        isRight={mark === 0}
+        ground={mark === 0 ? 'answer_right.png' : 'answer_error.png'}
+        onPress={() => onPress(index)}
+      />
+    ))}
+  </View>
+)
 
-type TileProps = { number: number; isRight: boolean; onPress: () => void }
+type TileProps = { number: number; isRight: boolean; ground: string; onPress: () => void; children?: ReactNode }
 
-const Tile = ({ number, isRight, onPress }: TileProps) => {
-  const Mark = isRight ? Check : X
-  return (
-    <View style={s.cell}>
-      <Pressable
-        role="button"
-        aria-label={`第${number}题，${isRight ? '答对了' : '答错了'}`}
-        onPress={onPress}
-        style={({ pressed }) => [s.tile, pressed && s.pressed]}
-      >
-        <Image source={ground} style={s.ground} />
-        <Text style={s.number}>{number}</Text>
-        <View style={[s.mark, isRight ? s.right : s.wrong]}>
-          <Mark size={scaleSize(24)} color="#FFFFFF" strokeWidth={4} />
-        </View>
-      </Pressable>
-    </View>
-  )
-}
+const Tile = ({ number, isRight, ground, onPress, children }: TileProps) => (
+  <View style={s.cell}>
+    <Pressable
+      role="button"
+      aria-label={`第${number}题，${isRight ? '答对了' : '答错了'}`}
+      onPress={onPress}
+      style={({ pressed }) => [s.tile, pressed && s.pressed]}
+    >
+      <Image source={remotePicture(ground)} style={s.ground} />
+      <Text style={s.number}>{number}</Text>
+      {children}
+    </Pressable>
+  </View>
+)
 
 const s = sheet({
-  head: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  icon: { width: 56, height: 56 },
-  title: { fontSize: 34, fontWeight: 'bold', color: '#333333' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 32, marginTop: 32 },
-  // Five or six in a row. A phone adds up their widths as it rounds them, so they are a trifle narrower than that.
+  // Five or six in a row. Slightly under 1/5 and 1/6, or pixel rounding on phones wraps the last one.
   cell: { alignItems: 'center', width: hd('19.99%', '16.66%') },
   tile: { alignItems: 'center', justifyContent: 'center', width: 100, height: 100 },
   pressed: { opacity: 0.7 },
   ground: { position: 'absolute', width: 100, height: 100 },
-  number: { fontSize: 40, fontWeight: 'bold', color: '#FFFFFF' },
+  number: { fontSize: 40, fontWeight: 'bold', color: colors.white },
   mark: {
     position: 'absolute',
     top: -10,
@@ -79,7 +89,19 @@ const s = sheet({
     height: 40,
     borderWidth: 4,
     borderRadius: 20,
-    borderColor: '#FFFFFF',
+    borderColor: colors.white,
+  },
+  fallible: {
+    position: 'absolute',
+    bottom: -16,
+    paddingHorizontal: 8,
+    borderRadius: 16,
+    overflow: 'hidden',
+    fontSize: 22,
+    lineHeight: 32,
+    fontWeight: 'bold',
+    color: '#6B3E00',
+    backgroundColor: '#FFD84D',
   },
   right: { backgroundColor: '#35D174' },
   wrong: { backgroundColor: '#F05C5C' },

@@ -1,13 +1,16 @@
 import books from '@lobehub/fluent-emoji-3d/assets/1f4da.webp'
 import { Image } from 'expo-image'
+import type { ReactNode } from 'react'
 import { Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { formatTime } from '@/core/utils/format'
 import scorebot2 from '../assets/scorebot2.svg'
 import socrebot1 from '../assets/socrebot1.svg'
 import { Card } from './Card'
 
-type Props = { name?: string; score: number; questions: number; right: number; seconds: number }
+type Counts = { questions: number; right: number; seconds: number }
+type Props = Counts & { name?: string; score: number }
 
 /** In percent, with one decimal unless all is right. */
 export function accuracy(right: number, questions: number) {
@@ -15,7 +18,7 @@ export function accuracy(right: number, questions: number) {
   return percent >= 100 ? '100' : percent.toFixed(1)
 }
 
-export const ResultCard = ({ name, score, questions, right, seconds }: Props) => (
+export const ResultCard = ({ name, score, children, ...figures }: Props & { children?: ReactNode }) => (
   <Card>
     <View style={s.head}>
       <Image source={books} style={s.icon} />
@@ -24,18 +27,26 @@ export const ResultCard = ({ name, score, questions, right, seconds }: Props) =>
       </Text>
       <Score score={score} />
     </View>
-    <View style={s.figures}>
-      <Figure value={`${questions}\u00A0道`} label="题目数量" />
-      <Figure value={`${right}\u00A0道`} label="答对题目" />
-      <Figure value={formatTime(seconds)} label="总耗时" />
-      <Figure value={`${accuracy(right, questions)}%`} label="正确率" />
-    </View>
+    <Figures {...figures} percent={accuracy(figures.right, figures.questions)} />
+    {children}
   </Card>
 )
 
-const Score = ({ score }: { score: number }) => (
+export const Figures = ({ questions, right, seconds, percent }: Counts & { percent: string | number }) => (
+  <View style={s.figures}>
+    <Figure value={`${questions}\u00A0道`} label="题目数量" />
+    <Figure value={`${right}\u00A0道`} label="答对题目" />
+    <Figure value={formatTime(seconds)} label="总耗时" />
+    <Figure value={`${percent}%`} label="正确率" />
+  </View>
+)
+
+/** `unknown` stands in for a score that isn't there. */
+export const Score = ({ score, unknown = '' }: { score: number; unknown?: string }) => (
   <View>
-    <Text style={s.scoreLabel}>分数：{score >= 0 && <Text style={s.score}>{score}</Text>}</Text>
+    <Text style={s.scoreLabel}>
+      分数：<Text style={s.score}>{score >= 0 ? score : unknown}</Text>
+    </Text>
     <Image source={scorebot2} style={s.line} />
     <Image source={socrebot1} style={s.shortLine} />
   </View>
@@ -51,13 +62,13 @@ const Figure = ({ value, label }: { value: string; label: string }) => (
 const s = sheet({
   head: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   icon: { width: 56, height: 56 },
-  name: { flex: 1, fontSize: 34, lineHeight: 46, fontWeight: 'bold', color: '#333333' },
-  scoreLabel: { minWidth: 180, fontSize: 28, lineHeight: 64, color: '#666666' },
+  name: { flex: 1, fontSize: 34, lineHeight: 46, fontWeight: 'bold', color: colors.text },
+  scoreLabel: { minWidth: 180, fontSize: 28, lineHeight: 64, color: colors.textSecondary },
   score: { fontSize: 56, fontWeight: 'bold', color: '#F05C5C' },
   line: { alignSelf: 'flex-end', width: 180, height: 16 },
   shortLine: { alignSelf: 'flex-end', width: 110, height: 12 },
   figures: { flexDirection: 'row', marginTop: 32 },
   figure: { flex: 1, alignItems: 'center', gap: 6 },
-  value: { fontSize: 34, lineHeight: 44, fontWeight: 'bold', color: '#00A2FF' },
-  label: { fontSize: 24, lineHeight: 32, color: '#999999' },
+  value: { fontSize: 34, lineHeight: 44, fontWeight: 'bold', color: colors.primary },
+  label: { fontSize: 24, lineHeight: 32, color: colors.textHint },
 })

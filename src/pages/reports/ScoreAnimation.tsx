@@ -5,7 +5,7 @@ import { sheet } from '@/core/style/sheet'
 
 type Props = { value: number; reView?: boolean }
 
-/** Plays once for a fresh result. A report that is looked at again shows how it ended. */
+/** Plays once for a fresh result. A reopened report shows the last frame. */
 export function ScoreAnimation({ value, reView = false }: Props) {
   const band = scoreBand(value)
   if (band === undefined) return null

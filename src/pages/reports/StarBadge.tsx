@@ -1,9 +1,10 @@
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
-/** What was won. `onClaim` is for a visitor, who has nowhere to keep it. */
+/** The stars won. `onClaim` adds a button that leads a visitor to the login. */
 export const StarBadge = ({ stars, onClaim }: { stars: number; onClaim?: () => void }) => (
   <View style={s.row}>
     <View style={s.badge}>
@@ -31,7 +32,13 @@ const s = sheet({
   },
   star: { width: 36, height: 36 },
   text: { fontSize: 28, fontWeight: 'bold', color: '#FFE17A' },
-  claim: { justifyContent: 'center', height: 56, paddingHorizontal: 32, borderRadius: 28, backgroundColor: '#FFC400' },
+  claim: {
+    justifyContent: 'center',
+    height: 56,
+    paddingHorizontal: 32,
+    borderRadius: 28,
+    backgroundColor: colors.reward,
+  },
   pressed: { opacity: 0.7 },
   claimText: { fontSize: 28, fontWeight: 'bold', color: '#6B3E00' },
 })

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { type Completion, userApi } from '@/core/api'
-import { selectUserInfo, useAppSelector } from '@/core/store'
+import { useRequest } from '@/core/api/useRequest'
+import { useBook } from '@/core/learning/useBook'
 
 type Place = { term: number; publisher: number; unitid?: number }
 
@@ -16,26 +17,23 @@ export function completedPart(
   return isUnitDone ? 'unit' : undefined
 }
 
-const PRAISE = 2000
+const PRAISE_MS = 2000
 
-/** Asks what is complete, and gives the AchieveModal its props. */
+/** The props of the AchieveModal, which praises a completed unit or term for two seconds. */
 export function useCompletion(params: { practisetype?: number; unitid?: number }) {
-  const { term, publisher } = useAppSelector(selectUserInfo)
-  const [completed, setCompleted] = useState<'term' | 'unit'>()
-  const close = () => setCompleted(undefined)
+  const { term, publisher } = useBook()
+  const { data: praise, update } = useRequest(
+    ['completion', params, term, publisher],
+    async () => completedPart(await userApi.getCompletion(), { term, publisher, unitid: params.unitid }),
+    { enabled: params.practisetype !== 1 },
+  )
+  const close = () => update(() => undefined)
 
   useEffect(() => {
-    const { practisetype, unitid } = params
-    if (practisetype === 1) return
-    userApi
-      .getCompletion()
-      .then((completion) => {
-        const part = completedPart(completion, { term, publisher, unitid })
-        if (part) setCompleted(part)
-        setTimeout(close, PRAISE)
-      })
-      .catch(() => {})
-  }, [params, term, publisher])
+    if (!praise) return
+    const timer = setTimeout(close, PRAISE_MS)
+    return () => clearTimeout(timer)
+  }, [praise])
 
-  return { show: completed !== undefined, isTerm: completed === 'term', onBcakdropPress: close }
+  return { show: praise !== undefined, isTerm: praise === 'term', onBcakdropPress: close }
 }

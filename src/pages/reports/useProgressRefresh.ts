@@ -1,10 +1,10 @@
 import { selectDispatch } from '@/core/api/cache'
 import { termProgress } from '@/core/learning/termProgress'
+import { useBook } from '@/core/learning/useBook'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
-import { selectUserInfo, useAppSelector } from '@/core/store'
 
-/** Whoever shows the user's progress in the textbook gets it anew each time that the report is on top. */
+/** Refetches the cached textbook progress each time that the report comes on top. */
 export function useProgressRefresh() {
-  const user = useAppSelector(selectUserInfo)
-  useFocusedEffect(() => selectDispatch(...termProgress(user))(), [user.term, user.publisher])
+  const book = useBook()
+  useFocusedEffect(() => selectDispatch(...termProgress(book))(), [book.term, book.publisher])
 }

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
+import { useRequest } from '@/core/api/useRequest'
 import { detailCode } from '@/core/session/client'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { addStars } from '@/core/user/stars'
@@ -6,49 +7,41 @@ import { ResultSound } from './ResultSound'
 
 const HISTORY_LOST = 4000019
 
-/** Does each thing once in the life of a screen, however often it is asked to. */
+/** Runs each named action once in the life of a screen. */
 function useOnce() {
-  const done = useRef(new Set<string>())
+  const [done] = useState(() => new Set<string>())
   return (name: string, action: () => void) => {
-    if (done.current.has(name)) return
-    done.current.add(name)
+    if (done.has(name)) return
+    done.add(name)
     action()
   }
 }
 
-type Asked<Report> = {
-  /** The route's own: each change of them asks again. */
-  params: { reView?: boolean }
-  /** What stays the same when the same attempt is asked for again. */
+type Options<Report> = {
+  /** Route params. The report is refetched when they change. */
+  params: { reView?: boolean; [name: string]: unknown }
+  /** Identifies the attempt, so that a refetch doesn't count its stars again. */
   attempt: string
   load: () => Promise<Report>
 }
 
-/** The report of an attempt. The first time that it comes, a fresh one also brings its stars and its sound. */
-export function useResult<Report extends { score: number; stars: number }>({ params, attempt, load }: Asked<Report>) {
-  const [report, setReport] = useState<Report>()
-  const [isLost, setIsLost] = useState(false)
+/** The request for an attempt's report. A fresh report adds its stars and plays its sound, once. */
+export function useResult<Report extends { score: number; stars: number }>({ params, attempt, load }: Options<Report>) {
   const once = useOnce()
+  const isFresh = !params.reView
+
+  const request = useRequest(['result', params], async () => {
+    const session = currentSession()
+    const report = await load()
+    // Here and not in an effect: the stars also count when the child has already left the screen.
+    if (isFresh && isCurrent(session)) once(`stars ${attempt}`, () => addStars(report.stars))
+    return report
+  })
+  const report = request.data
 
   useEffect(() => {
-    const session = currentSession()
-    const isFresh = !params.reView
-    let isWanted = true
+    if (report && isFresh) once(`sound ${attempt}`, () => ResultSound(report.score))
+  }, [report])
 
-    const arrived = (answer: Report) => {
-      // The child has won them, also when it has left the report already.
-      if (isFresh && isCurrent(session)) once(`stars ${attempt}`, () => addStars(answer.stars))
-      if (!isWanted) return
-      setReport(answer)
-      if (isFresh) once(`sound ${attempt}`, () => ResultSound(answer.score))
-    }
-    load().then(arrived, (failure) => {
-      if (isWanted && detailCode(failure) === HISTORY_LOST) setIsLost(true)
-    })
-    return () => {
-      isWanted = false
-    }
-  }, [params])
-
-  return { report, isLost }
+  return { ...request, isLost: detailCode(request.error) === HISTORY_LOST }
 }

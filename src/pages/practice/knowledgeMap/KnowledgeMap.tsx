@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import type { KnowledgePoint } from '@/core/store'
+import { movesOften } from '@/platform/movesOften'
 import knowledgeMapBg from '../../assets/knowledgeMapBg.webp'
 import { KnowledgePointNode } from './KnowledgePointNode'
 import { dragged, isLocked, mapFor } from './rules'
@@ -88,8 +89,7 @@ const s = StyleSheet.create({
     position: 'absolute',
     top: 0,
     left: 0,
-    // A browser then moves what it has drawn, instead of drawing it anew for each frame.
-    ...({ willChange: 'transform' } as object),
+    ...movesOften,
   },
   // On Android a picture by itself would take the touches from the drag, whatever its style says.
   ground: { pointerEvents: 'none' },

@@ -1,6 +1,7 @@
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { scoreBand } from '@/core/learning/scoreBand'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { LastMarker } from '../LastMarker'
@@ -45,7 +46,7 @@ export const KnowledgePointNode = ({
       <MapNodeCircle outerColor="#292b5480" outerSize={size + 48} innerColor={color} innerSize={size} />
       {isLock ? (
         <View style={[StyleSheet.absoluteFill, s.cover, { borderRadius: scaleSize(size) }]}>
-          <Lock size={scaleSize(50)} color="#FFFFFF" />
+          <Lock size={scaleSize(50)} color={colors.white} />
         </View>
       ) : (
         <Text style={[s.number, shadow]}>{String(indexNumber).padStart(2, '0')}</Text>
@@ -74,9 +75,9 @@ const s = sheet({
     position: 'absolute',
     fontSize: 34,
     fontWeight: 'bold',
-    color: '#FFFFFF',
+    color: colors.white,
   },
   cover: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000070' },
-  name: { maxWidth: 250, marginBottom: 10, fontSize: 28, textAlign: 'center', color: '#FFFFFF' },
+  name: { maxWidth: 250, marginBottom: 10, fontSize: 28, textAlign: 'center', color: colors.white },
   marker: { position: 'absolute', top: -34, width: '100%', pointerEvents: 'none' },
 })

@@ -1,4 +1,5 @@
 import Svg, { Circle } from 'react-native-svg'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 
 /** Diameters, in design units. */
@@ -9,7 +10,7 @@ export const MapNodeCircle = ({
   outerSize = 66,
   innerSize = 44,
   outerColor = '#32335E',
-  innerColor = '#00A2FF',
+  innerColor = colors.primary,
 }: Props) => {
   const middle = outerSize / 2
   return (

@@ -1,4 +1,5 @@
 import { Pressable, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Pointer } from '../LastMarker'
@@ -10,7 +11,7 @@ export const StartButton = ({ onPress }: { onPress: () => void }) => (
       开启学习
     </Text>
     <View style={s.pointer}>
-      <Pointer color="#FFFFFF" />
+      <Pointer color={colors.white} />
     </View>
   </Pressable>
 )
@@ -27,9 +28,9 @@ const s = sheet({
     width: hd(432, 456),
     height: hd(96, 72),
     borderRadius: hd(50, 36),
-    backgroundColor: '#00A2FF',
+    backgroundColor: colors.primary,
   },
   pressed: { opacity: 0.7 },
-  text: { fontSize: hd(36, 30), color: '#FFFFFF' },
+  text: { fontSize: hd(36, 30), color: colors.white },
   pointer: { transform: [{ rotate: '-90deg' }] },
 })

@@ -1,4 +1,6 @@
-const blue = '#00A2FF'
+import { colors } from '@/core/style/colors'
+
+const blue = colors.primary
 const green = '#AFED20'
 const pink = '#EC61FF'
 const yellow = '#EDD920'

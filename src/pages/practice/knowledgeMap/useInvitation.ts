@@ -1,27 +1,24 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
 import { TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { selectFirstUseGuideStatus, selectIsLogin, setFirstUseGuideStatus, store, useAppSelector } from '@/core/store'
-import { takeAnswer } from '@/core/utils/takeAnswer'
+import { listOf } from '@/core/utils/safe'
+
+async function isGuideTaskOpen() {
+  const { tasking_list } = await taskApi.getTaskList()
+  const task = listOf(tasking_list).find(({ template_id }) => template_id === TaskTemplateId.newbieGuidePractised)
+  return task !== undefined && task.status < TaskStatus.done
+}
 
 /** On the app's first run, invites a child to the newcomer's practice that it has still to do. */
 export function useInvitation() {
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstUseGuideStatus)
   const isOnTop = useIsFocused()
-  const [isOpen, setIsOpen] = useState(false)
-
-  useEffect(() => {
-    if (!isLogin || !isFirstRun) return
-    return takeAnswer(taskApi.getTaskList(), ({ tasking_list }) => {
-      const task = tasking_list.find(({ template_id }) => template_id === TaskTemplateId.newbieGuidePractised)
-      setIsOpen(task !== undefined && task.status < TaskStatus.done)
-    })
-  }, [isLogin, isFirstRun])
+  const { data: isOpen } = useRequest(['guideTask'], isGuideTaskOpen, { enabled: isLogin && isFirstRun })
 
   const close = () => {
-    setIsOpen(false)
     store.dispatch(setFirstUseGuideStatus(false))
   }
-  return { isShow: isOpen && isOnTop, cancelHandle: close }
+  return { isShow: isOpen === true && isFirstRun && isOnTop, cancelHandle: close }
 }

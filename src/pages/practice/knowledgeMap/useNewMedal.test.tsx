@@ -3,6 +3,7 @@ import { homeApi, userApi } from '@/core/api'
 import { back, navigationRef } from '@/core/navigation'
 import { loggedOut } from '@/core/session/secrets'
 import { setUserInfo, store } from '@/core/store'
+import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { useNewMedal } from './useNewMedal'
 
@@ -16,6 +17,7 @@ const Screen = () => {
 let answer: (finish_num: number) => Promise<void>
 
 beforeEach(() => {
+  jest.useFakeTimers()
   const asked: ((finish_num: number) => void)[] = []
   const half = (finish_num: number) => ({ finish_num, zsd_num: 50 })
   jest.spyOn(homeApi, 'getExerciseInfoSummary').mockImplementation(
@@ -29,7 +31,10 @@ beforeEach(() => {
     .spyOn(homeApi, 'getSpecialMedalInfo')
     .mockImplementation(async ({ percentage }) => ranks.findLast(({ required }) => required <= percentage) as never)
   jest.spyOn(userApi, 'getMedalRankList').mockResolvedValue({ medal_rank_list: ranks })
-  answer = (finish_num) => act(async () => asked.shift()?.(finish_num))
+  answer = (finish_num) => {
+    asked.shift()?.(finish_num)
+    return pass(0)
+  }
   openScreens(['knowledgeMap'], { knowledgeMap: Screen })
 })
 afterEach(() => jest.restoreAllMocks())

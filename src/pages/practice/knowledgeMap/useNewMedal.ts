@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
-import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
+import { useRequest } from '@/core/api/useRequest'
+import { gradePosition, useBook } from '@/core/learning/useBook'
 import { currentSession } from '@/core/session/secrets'
-import { selectProcessInfo, selectUserInfo, setProcessInfo, store, useAppSelector } from '@/core/store'
-import { computeGradeAndUpdown } from '@/core/utils/format'
-import { takeAnswer } from '@/core/utils/takeAnswer'
+import { selectProcessInfo, setProcessInfo, store } from '@/core/store'
 import { isPromoted, percentDone, processOf } from './rules'
 
 /** Whose medal the store knows, and from which book: it says nothing of another child or another book. */
@@ -30,23 +29,18 @@ async function checkMedal(book: GradePosition) {
 
 /** Each time that the map shows, looks whether the child has risen to another medal. */
 export function useNewMedal() {
-  const { term, publisher } = useAppSelector(selectUserInfo)
+  const book = gradePosition(useBook())
   const isOnTop = useIsFocused()
-  const [visit, setVisit] = useState(0)
   const [name, setName] = useState('')
+  const { data: medal } = useRequest(['medal', book], () => checkMedal(book), { onFocus: true })
 
-  useFocusedEffect(() => setVisit((last) => last + 1), [])
-
-  // The answer also counts when the child has gone on to a practice meanwhile.
+  // The response also counts when the child has gone on to a practice meanwhile.
   useEffect(() => {
-    if (visit === 0) return
-    return takeAnswer(checkMedal({ ...computeGradeAndUpdown(term), publisher }), ({ owner, name, process }) => {
-      if (name) setName(name)
-      if (!process) return
-      store.dispatch(setProcessInfo(process))
-      knownOf = owner
-    })
-  }, [visit, term, publisher])
+    if (medal?.name) setName(medal.name)
+    if (!medal?.process) return
+    store.dispatch(setProcessInfo(medal.process))
+    knownOf = medal.owner
+  }, [medal])
 
   return { show: isOnTop && name !== '', text: name, onBcakdropPress: () => setName('') }
 }

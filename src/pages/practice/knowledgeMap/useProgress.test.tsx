@@ -1,24 +1,27 @@
-import { useRoute } from '@react-navigation/native'
 import { act } from 'react-test-renderer'
 import { knowledgeMapApi, type SemesterKnowledgeProgress } from '@/core/api'
-import { back, navigate, setParams } from '@/core/navigation'
+import { back, navigate, setParams, useParams } from '@/core/navigation'
 import { selectKnowledgeList, store } from '@/core/store'
+import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { usePoints } from './useProgress'
 
 const Points = () => {
-  usePoints((useRoute().params as { unitid: number }).unitid)
+  usePoints(useParams('knowledgeMap').unitid ?? 1)
   return null
 }
 
 test('points that come for another unit, or when the map has gone, change nothing', async () => {
+  jest.useFakeTimers()
   const coming: ((progress: SemesterKnowledgeProgress) => void)[] = []
   jest
     .spyOn(knowledgeMapApi, 'getSemesterKnowledgeProgress')
     .mockImplementation(() => new Promise((done) => coming.push(done)))
   const units = ['加法', '减法'].map((name) => ({ zsds: [{ name }] }))
-  const answer = (request: number) =>
-    act(async () => coming[request]?.({ data: { units } } as SemesterKnowledgeProgress))
+  const answer = (request: number) => {
+    coming[request]?.({ data: { units } } as SemesterKnowledgeProgress)
+    return pass(0)
+  }
   const shown = () => selectKnowledgeList(store.getState()).map(({ name }) => name)
 
   openScreens(['index'], { knowledgeMap: Points })

@@ -3,6 +3,7 @@ import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { UnitProgress } from '@/core/api'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { LastMarker } from '../LastMarker'
@@ -53,7 +54,7 @@ export function UnitRing({ unit, index, isLocked, isLast, onPress }: Props) {
       </Text>
       <View style={s.badges}>
         {isFinished(unit) && <Image source={medal} style={s.medal} />}
-        {isLocked && <Lock size={scaleSize(40)} color="#FFFFFF" />}
+        {isLocked && <Lock size={scaleSize(40)} color={colors.white} />}
       </View>
     </View>
   )
@@ -75,7 +76,7 @@ const s = sheet({
   },
   pressed: { opacity: 0.7 },
   inner: { position: 'absolute', alignItems: 'center', justifyContent: 'center', backgroundColor: '#4db9f9' },
-  label: { fontSize: 26, fontWeight: 'bold', color: '#FFFFFF' },
+  label: { fontSize: 26, fontWeight: 'bold', color: colors.white },
   cover: { borderRadius: RING / 2, backgroundColor: '#00000080' },
   // Wider than the ring: long names differ only at their ends.
   nameBox: { marginTop: -4, marginHorizontal: -30 },

@@ -17,6 +17,7 @@ import {
 } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { listOf } from '@/core/utils/safe'
 import discover from '../../assets/discover.svg'
 import { UnlockPrompt, useUnlocking } from '../UnlockPrompt'
 import { useTermProgress } from '../useTermProgress'
@@ -34,7 +35,7 @@ export default function UnitListPage() {
   const { unlock, prompt } = useUnlocking('巩固上锁单元')
 
   const open = ({ unitid, zsds }: UnitProgress) => {
-    dispatch(setKnowledgeList(zsds))
+    dispatch(setKnowledgeList(listOf(zsds)))
     navigation.navigate('knowledgeMap', { unitid })
   }
 
@@ -49,16 +50,20 @@ export default function UnitListPage() {
           <ScrollView showsVerticalScrollIndicator={false}>
             <View style={[s.path, { height: scaleSize(rowsOf(units) * ROW) }]}>
               <SnakePath rows={rowsOf(units)} />
-              {units.map((unit, index) => (
-                <UnitRing
-                  key={unit.unitid}
-                  unit={unit}
-                  index={index}
-                  isLocked={isLocked(index, isMember)}
-                  isLast={unit.unitid === last.unitid}
-                  onPress={isLocked(index, isMember) ? unlock : () => open(unit)}
-                />
-              ))}
+              {/* A unit without an id leaves its place on the path empty. */}
+              {units.map(
+                (unit, index) =>
+                  Boolean(unit.unitid) && (
+                    <UnitRing
+                      key={unit.unitid}
+                      unit={unit}
+                      index={index}
+                      isLocked={isLocked(index, isMember)}
+                      isLast={unit.unitid === last.unitid}
+                      onPress={isLocked(index, isMember) ? unlock : () => open(unit)}
+                    />
+                  ),
+              )}
             </View>
           </ScrollView>
         )}

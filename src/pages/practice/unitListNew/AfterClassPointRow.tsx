@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import { type KnowledgePoint, selectThemeType, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import record from '@/pages/assets/unitlist/record.svg'
@@ -10,7 +11,7 @@ type Props = { point: KnowledgePoint; isLocked: boolean; isLast: boolean; onPres
 
 export function AfterClassPointRow({ point, isLocked, isLast, onPress }: Props) {
   const isLight = useAppSelector(selectThemeType) === 'lightTheme'
-  const backgroundColor = isLocked ? MEMBER_BACKGROUND : isLight ? '#FFFFFF' : '#F6F6F6'
+  const backgroundColor = isLocked ? MEMBER_BACKGROUND : isLight ? colors.white : '#F6F6F6'
   return (
     <Pressable
       role="button"
@@ -46,17 +47,17 @@ const s = sheet({
   pressed: { opacity: 0.7 },
   record: { position: 'absolute', top: 0, left: 0, width: 60, height: 60 },
   about: { flex: 1, alignItems: 'flex-start', gap: 14 },
-  name: { fontSize: hd(30, 32), fontWeight: 'bold', color: '#333333' },
+  name: { fontSize: hd(30, 32), fontWeight: 'bold', color: colors.text },
   questions: {
     paddingHorizontal: 18,
     borderRadius: 20,
     overflow: 'hidden',
     fontSize: 22,
     lineHeight: 40,
-    color: '#00A2FF',
-    backgroundColor: '#E5F5FF',
+    color: colors.primary,
+    backgroundColor: colors.primaryPale,
   },
   results: { alignItems: 'flex-end', gap: 14, marginLeft: 20 },
   score: { fontSize: 30, fontWeight: 'bold', color: '#FF994E' },
-  learners: { fontSize: 22, color: '#999999' },
+  learners: { fontSize: 22, color: colors.textHint },
 })

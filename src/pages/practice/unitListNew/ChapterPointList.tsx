@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated'
 import { outOfReach } from '@/components/ui/paging/paging'
 import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
 import type { KnowledgePoint } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import arrowDown from '@/pages/assets/unitlist/arrowdown.svg'
@@ -66,6 +67,6 @@ const s = sheet({
   rows: { paddingTop: 10, overflow: 'hidden' },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, height: heights.toggle },
   pressed: { opacity: 0.7 },
-  toggleText: { fontSize: 26, color: '#00A2FF' },
+  toggleText: { fontSize: 26, color: colors.primary },
   arrow: { width: 32, height: 32 },
 })

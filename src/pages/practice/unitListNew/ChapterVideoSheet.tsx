@@ -4,6 +4,7 @@ import Clock from 'lucide-react-native/icons/clock'
 import X from 'lucide-react-native/icons/x'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { VideoInfo } from '@/core/api'
+import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatTime } from '@/core/utils/format'
@@ -34,7 +35,7 @@ export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => 
       onPress={onClose}
       style={({ pressed }) => [s.close, pressed && s.pressed]}
     >
-      <X size={scaleSize(44)} color="#FFFFFF" />
+      <X size={scaleSize(44)} color={colors.white} />
     </Pressable>
   </View>
 )
@@ -56,7 +57,7 @@ function ChapterVideoCard({ video, onPress }: { video: VideoInfo; onPress: () =>
           {video.videoname}
         </Text>
         <View style={s.length}>
-          <Clock size={scaleSize(26)} color="#999999" />
+          <Clock size={scaleSize(26)} color={colors.textHint} />
           <Text style={s.time}>{formatTime(video.duration ?? USUAL_LENGTH)}</Text>
         </View>
       </View>
@@ -67,10 +68,10 @@ function ChapterVideoCard({ video, onPress }: { video: VideoInfo; onPress: () =>
 
 const s = sheet({
   layer: { zIndex: 99, alignItems: 'center', justifyContent: 'center', gap: 40, backgroundColor: '#00000099' },
-  card: { width: hd(654, 900), maxHeight: '70%', paddingVertical: 36, borderRadius: 48, backgroundColor: '#FFFFFF' },
+  card: { width: hd(654, 900), maxHeight: '70%', paddingVertical: 36, borderRadius: 48, backgroundColor: colors.white },
   head: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 32, paddingBottom: 24 },
   headPicture: { width: 56, height: 56 },
-  title: { flex: 1, fontSize: 32, fontWeight: 'bold', color: '#333333' },
+  title: { flex: 1, fontSize: 32, fontWeight: 'bold', color: colors.text },
   videos: { gap: 20, paddingHorizontal: 32 },
   video: {
     flexDirection: 'row',
@@ -86,9 +87,9 @@ const s = sheet({
   pressed: { opacity: 0.7 },
   picture: { width: 88, height: 88 },
   about: { flex: 1, gap: 12 },
-  name: { fontSize: 28, fontWeight: 'bold', color: '#333333' },
+  name: { fontSize: 28, fontWeight: 'bold', color: colors.text },
   length: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  time: { fontSize: 24, color: '#999999' },
+  time: { fontSize: 24, color: colors.textHint },
   close: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -96,6 +97,6 @@ const s = sheet({
     height: 80,
     borderWidth: 3,
     borderRadius: 40,
-    borderColor: '#FFFFFF',
+    borderColor: colors.white,
   },
 })

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import location from '@/pages/assets/unitlist/location.svg'
@@ -57,10 +58,10 @@ const s = sheet({
     fontSize: hd(20, 26),
     lineHeight: hd(36, 44),
     color: '#7A4B00',
-    backgroundColor: '#FFC400',
+    backgroundColor: colors.reward,
   },
-  unit: { fontSize: hd(24, 30), color: '#FFFFFF' },
-  name: { fontSize: hd(32, 42), fontWeight: 'bold', color: '#FFFFFF' },
+  unit: { fontSize: hd(24, 30), color: colors.white },
+  name: { fontSize: hd(32, 42), fontWeight: 'bold', color: colors.white },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -68,9 +69,9 @@ const s = sheet({
     height: hd(64, 84),
     paddingHorizontal: hd(20, 32),
     borderRadius: 42,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
   pressed: { opacity: 0.7 },
   pin: { width: hd(32, 40), height: hd(32, 40) },
-  buttonText: { fontSize: hd(24, 30), color: '#00A2FF' },
+  buttonText: { fontSize: hd(24, 30), color: colors.primary },
 })

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import lock from '@/pages/assets/unitlist/vipicon.svg'
 
@@ -30,7 +31,7 @@ const s = sheet({
     fontSize: 20,
     lineHeight: 34,
     fontWeight: 'bold',
-    color: '#FFFFFF',
+    color: colors.white,
     backgroundColor: '#7772E6',
   },
   lock: { position: 'absolute', top: 4, right: 84, width: 36, height: 36 },

@@ -1,8 +1,9 @@
 import { Image } from 'expo-image'
 import { useLayoutEffect, useRef } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, ScrollView, Text, View } from 'react-native'
-import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
+import type { ZsdVideoChapter } from '@/core/api'
 import type { KnowledgePoint } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import video from '@/pages/assets/unitlist/video.svg'
@@ -10,12 +11,10 @@ import noVideo from '@/pages/assets/unitlist/video-gary.svg'
 import { os } from '@/platform/os'
 import { ChapterPointList } from './ChapterPointList'
 import { scrollOffsetMap } from './memory'
-import { chapterTitle, heights, isOpen } from './rules'
+import { chapterTitle, heights, isOpen, type Unit } from './rules'
 
 type Props = {
-  unit: ZsdVideoUnit
-  /** Its place in the list of units. */
-  index: number
+  unit: Unit
   height: number
   isMember: boolean
   lastName: string
@@ -25,14 +24,15 @@ type Props = {
 }
 
 /** A unit's chapters. The list begins where it was left. */
-export function UnitPage({ unit, index, height, isMember, lastName, onPoint, onLocked, onVideos }: Props) {
+export function UnitPage({ unit, height, isMember, lastName, onPoint, onLocked, onVideos }: Props) {
+  const { position } = unit
   const list = useRef<ScrollView>(null)
   useLayoutEffect(() => {
-    list.current?.scrollTo({ y: scrollOffsetMap[index], animated: false })
-  }, [index])
+    list.current?.scrollTo({ y: scrollOffsetMap[position], animated: false })
+  }, [position])
 
   const keepOffset = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    scrollOffsetMap[index] = nativeEvent.contentOffset.y
+    scrollOffsetMap[position] = nativeEvent.contentOffset.y
   }
 
   return (
@@ -48,7 +48,7 @@ export function UnitPage({ unit, index, height, isMember, lastName, onPoint, onL
       contentContainerStyle={s.list}
     >
       {unit.chats.map((chapter, place) => {
-        const isLocked = !isOpen(index, place, isMember)
+        const isLocked = !isOpen(position, place, isMember)
         const hasVideos = Boolean(chapter.videos?.length)
         const title = chapterTitle(place, chapter)
         return (
@@ -79,6 +79,6 @@ const s = sheet({
   list: { paddingHorizontal: SIDE_SPACE, paddingBottom: 200 },
   chapter: { marginBottom: heights.gap },
   head: { flexDirection: 'row', alignItems: 'center', gap: 24, height: heights.head },
-  title: { flex: 1, fontSize: hd(32, 34), fontWeight: 'bold', color: '#333333' },
+  title: { flex: 1, fontSize: hd(32, 34), fontWeight: 'bold', color: colors.text },
   video: { width: 64, height: 64 },
 })

@@ -1,4 +1,5 @@
 import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
+import { onNewSession } from '@/core/session/secrets'
 
 /** The chapters that are expanded. They stay so as long as the app runs, or until the user logs out. */
 export const memoUnitList = { memoExpandZsd: {} as Record<string, boolean | undefined> }
@@ -14,3 +15,8 @@ export function keepExpanded(unit: ZsdVideoUnit, chapter: ZsdVideoChapter, isNow
 
 /** How far each unit's list is scrolled, in layout units, by the unit's place. */
 export const scrollOffsetMap: Record<number, number | undefined> = {}
+
+onNewSession(() => {
+  memoUnitList.memoExpandZsd = {}
+  for (const place of Object.keys(scrollOffsetMap)) delete scrollOffsetMap[Number(place)]
+})

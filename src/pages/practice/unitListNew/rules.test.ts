@@ -1,6 +1,6 @@
 import type { ZsdVideoUnit } from '@/core/api'
 import type { KnowledgePoint } from '@/core/store'
-import { chapterTitle, computeLocateOffset, findLastStudyPoint, isOpen } from './rules'
+import { chapterTitle, computeLocateOffset, findLastStudyPoint, isOpen, readUnits } from './rules'
 
 const unit: ZsdVideoUnit = {
   unitid: 6,
@@ -11,6 +11,13 @@ const unit: ZsdVideoUnit = {
     ['复习', '口算', '竖式'],
   ].map(([chatname = '', ...names]) => ({ chatname, zsds: names.map((name) => ({ name }) as KnowledgePoint) })),
 }
+
+test('a unit without an id is left out, the others keep their positions, and missing chapters are none', () => {
+  expect(readUnits([{ unitname: '加法', chats: [] }, null, { unitid: 3, unitname: '减法', chats: null }])).toEqual([
+    { unitid: 3, unitname: '减法', chats: [], position: 2 },
+  ])
+  expect(readUnits(null)).toEqual([])
+})
 
 test.each([
   ['进位', { chapter: 0, point: 1 }],

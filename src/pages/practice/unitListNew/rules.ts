@@ -1,9 +1,29 @@
 import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
+import { unitLabel } from '@/core/learning/bookLabels'
+import { listOf, textOf } from '@/core/utils/safe'
 
-const numerals = '一 二 三 四 五 六 七 八 九 十 十一 十二'.split(' ')
 /** Labels go by the place in the list; from the thirteenth on there is none. */
-export const unitNameList = numerals.map((numeral) => `第${numeral}单元`)
-export const chapterLabelList = numerals.map((_, index) => `章节${index + 1}`)
+export const unitNameList = Array.from({ length: 12 }, (_, index) => unitLabel(index + 1))
+export const chapterLabelList = unitNameList.map((_, index) => `章节${index + 1}`)
+
+/** `position` is the unit's place in the server's list: labels, the free chapter and scroll offsets go by it. */
+export type Unit = ZsdVideoUnit & { position: number }
+
+type Nullable<Record> = { [Field in keyof Record]?: Record[Field] | null } | null
+
+/** A unit without `unitid` is left out, and the others keep their positions. Missing lists become empty. */
+export function readUnits(units: Nullable<ZsdVideoUnit>[] | null | undefined): Unit[] {
+  if (!Array.isArray(units)) return []
+  return units.flatMap((unit, position) => {
+    if (!unit?.unitid) return []
+    const chats = listOf(unit.chats).map((chapter) => ({
+      ...chapter,
+      zsds: listOf(chapter.zsds),
+      videos: listOf(chapter.videos),
+    }))
+    return { unitid: unit.unitid, unitname: textOf(unit.unitname), chats, position }
+  })
+}
 
 export const chapterTitle = (index: number, { chatname }: ZsdVideoChapter) =>
   [chapterLabelList[index], chatname].filter(Boolean).join(' \u00a0')

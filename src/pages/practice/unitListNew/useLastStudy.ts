@@ -1,25 +1,24 @@
 import { useState } from 'react'
-import type { ZsdVideoUnit } from '@/core/api'
 import { scaleSize } from '@/core/style/scaling'
 import { useTermProgress } from '../useTermProgress'
 import { isExpanded, keepExpanded, scrollOffsetMap } from './memory'
-import { computeLocateOffset, findLastStudyPoint } from './rules'
+import { computeLocateOffset, findLastStudyPoint, type Unit } from './rules'
 
 /** The unit that shows, the point that the child practised last, and the way to it. */
-export function useLastStudy(units: ZsdVideoUnit[]) {
+export function useLastStudy(units: Unit[]) {
   const [activeUnit, setActiveUnit] = useState(0)
   const [last, setLast] = useState({ unitid: 0, knowledgeName: '', semester: 0 })
   const [located, setLocated] = useState({ unit: 0, times: 0 })
   useTermProgress(setLast)
 
   const locateLastStudy = () => {
-    const index = last.unitid - 1
+    const index = units.findIndex(({ position }) => position === last.unitid - 1)
     const unit = units[index]
     if (!unit) return
     const place = findLastStudyPoint(unit, last.knowledgeName)
     const chapter = place && unit.chats[place.chapter]
     if (chapter) keepExpanded(unit, chapter, true)
-    scrollOffsetMap[index] = scaleSize(computeLocateOffset(unit, place, (one) => isExpanded(unit, one)))
+    scrollOffsetMap[unit.position] = scaleSize(computeLocateOffset(unit, place, (one) => isExpanded(unit, one)))
     setActiveUnit(index)
     setLocated({ unit: index, times: located.times + 1 })
   }

@@ -1,8 +1,8 @@
 import { useRestartOrReport } from '@/components/restart-report-modal'
+import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
-import { type KnowledgePoint, selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
-import { computeGradeAndUpdown } from '@/core/utils/format'
+import { type KnowledgePoint, selectIsLogin, useAppSelector } from '@/core/store'
 
 export const SOURCE = '课后检测'
 
@@ -10,11 +10,10 @@ type Chosen = { point: KnowledgePoint; unitid: number }
 
 /** What a tap on a point does. One that was done before offers a choice. */
 export function usePractice() {
-  const { term, publisher } = useAppSelector(selectUserInfo)
+  const book = gradePosition(useBook())
   const isLogin = useAppSelector(selectIsLogin)
 
   const practise = ({ point, unitid }: Chosen) => {
-    const book = { ...computeGradeAndUpdown(term), publisher }
     navigate('webContent', { zsd: point.name, unitid, ...book, practisetype: 0 })
   }
   const viewReport = ({ point, unitid }: Chosen) => {

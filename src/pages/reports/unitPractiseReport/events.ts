@@ -1,8 +1,9 @@
 import { endTrack, onEventEnd, onEventStart, onEventWithAttributes, startTrack, track } from '@/analytics/events'
 import { TaskStatus } from '@/core/api'
+import type { PractiseReportParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { selectIsLogin, useAppSelector } from '@/core/store'
-import { isGuide, practiseTypeOf, type ReportParams } from './rules'
+import { isGuide, practiseTypeOf } from './rules'
 
 type NumberedEvent = [id: string, label: string]
 
@@ -23,7 +24,7 @@ const expansion: typeof check = {
   stay: ['5100', '拓展结算停留'],
   look: ['5101', '查看题目'],
 }
-export const namesOf = (params: ReportParams) => (practiseTypeOf(params) ? expansion : check)
+export const namesOf = (params: PractiseReportParams) => (practiseTypeOf(params) ? expansion : check)
 
 const GUIDE_STAY: NumberedEvent = ['12500', '体验结算页停留']
 
@@ -40,7 +41,7 @@ function visitGuide(taskStatus: number) {
   }
 }
 
-function visitReport(params: ReportParams) {
+function visitReport(params: PractiseReportParams) {
   const { page, stay } = namesOf(params)
   const source = { 来源: params.reView ? '手动查看' : '题目跳转' }
   track(`进入_${page}`, source)
@@ -53,7 +54,7 @@ function visitReport(params: ReportParams) {
 }
 
 /** One visit ends and the next begins when what it tells changes. */
-export function useVisit(params: ReportParams, guideStatus: number) {
+export function useVisit(params: PractiseReportParams, guideStatus: number) {
   const isLogin = useAppSelector(selectIsLogin)
   useFocusedEffect(() => {
     if (!params.reView) {

@@ -5,6 +5,7 @@ import { updateLastZsd, updateUnitList } from '@/core/ports/lists'
 import * as login from '@/core/session/goLogin'
 import { setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { StarBadge } from '../StarBadge'
 import UnitPractiseReportPage from '.'
@@ -26,7 +27,10 @@ beforeEach(() => {
   const waiting: ((record: object) => void)[] = []
   const ask = () => new Promise<never>((done) => waiting.push(done as (record: object) => void))
   jest.spyOn(reportApi, 'getPracticeReportInfo').mockImplementation(ask)
-  answer = () => act(async () => waiting.shift()?.(report))
+  answer = () => {
+    waiting.shift()?.(report)
+    return pass(0)
+  }
 })
 afterEach(() => jest.restoreAllMocks())
 

@@ -1,29 +1,35 @@
 import { useEffect, useState } from 'react'
-import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
+import { TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
+import type { PractiseReportParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { updateLastZsd, updateUnitList } from '@/core/ports/lists'
 import { selectIsLogin, useAppSelector } from '@/core/store'
-import { isGuide, practiseTypeOf, type ReportParams } from './rules'
+import { completeActivityTask, completeTask } from '@/core/user/completeTask'
+import { listOf } from '@/core/utils/safe'
+import { isGuide, practiseTypeOf } from './rules'
 
-/** The newcomer's practice is a task, done by having come here. Gives its status from before. */
-export function useGuideTask(params: ReportParams) {
-  const isWanted = isGuide(params)
+async function loadGuideStatus() {
+  const { tasking_list } = await taskApi.getTaskList()
+  return listOf(tasking_list).find((task) => task.template_id === TaskTemplateId.newbieGuidePractised)?.status
+}
+
+/** Reaching the report completes the newcomer's practice task. Returns the task's status from before. */
+export function useGuideTask(params: PractiseReportParams) {
+  const isOfGuide = isGuide(params)
   const [status, setStatus] = useState(0)
 
+  // Not `useRequest`: the task must be completed even if the child leaves before the response.
   useEffect(() => {
-    if (!isWanted) return
-    const finish = async () => {
-      const template_id = TaskTemplateId.newbieGuidePractised
-      const { tasking_list } = await taskApi.getTaskList()
-      const task = tasking_list.find((one) => one.template_id === template_id)
-      if (!task) return
-      setStatus(task.status)
-      if (task.status < TaskStatus.done) {
-        await taskApi.updateTaskStatusByTemplateId({ template_id, tasking_status: TaskStatus.done })
-      }
-    }
-    finish().catch(() => {})
-  }, [isWanted])
+    if (!isOfGuide) return
+    loadGuideStatus().then(
+      (before) => {
+        if (before === undefined) return
+        setStatus(before)
+        if (before < TaskStatus.done) completeTask('newbieGuidePractised')
+      },
+      () => {},
+    )
+  }, [isOfGuide])
 
   return status
 }
@@ -31,13 +37,12 @@ export function useGuideTask(params: ReportParams) {
 /** Any look at a report counts in the season's activities. */
 export function useActivityTask() {
   useEffect(() => {
-    const template_id = ActivityTaskTemplateId.practiceReported
-    taskApi.addActivityTaskStatus({ template_id, tasking_status: TaskStatus.done }).catch(() => {})
+    completeActivityTask('practiceReported')
   }, [])
 }
 
 /** The list beneath shows what has just been practised. */
-export function useListBeneath(params: ReportParams) {
+export function useListBeneath(params: PractiseReportParams) {
   const isLogin = useAppSelector(selectIsLogin)
   useFocusedEffect(() => {
     if (isGuide(params)) return

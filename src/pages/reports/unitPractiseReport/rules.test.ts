@@ -1,5 +1,5 @@
 import type { PracticeReport } from '@/core/api'
-import { store } from '@/core/store'
+import { bookOf } from '@/core/learning/useBook'
 import { accuracy } from '../ResultCard'
 import { noReport, readReport, retest } from './rules'
 
@@ -47,9 +47,9 @@ test.each([
 })
 
 test('a retest is of the textbook that the report is about, or else of the user’s', () => {
-  const user = { ...store.getState().user.userInfo, term: 3, publisher: 1 }
+  const book = bookOf({ term: 3, publisher: 1 })
   const params = { title: '凑十法', unitid: 4 }
   const same = { zsd: '凑十法', unitid: 4, practisetype: 0 }
-  expect(retest(params, readReport(record), user)).toEqual({ ...same, grade: 3, updown: 2, publisher: 2 })
-  expect(retest(params, noReport, user)).toEqual({ ...same, grade: 2, updown: 1, publisher: 1 })
+  expect(retest(params, readReport(record), book)).toEqual({ ...same, grade: 3, updown: 2, publisher: 2 })
+  expect(retest(params, noReport, book)).toEqual({ ...same, grade: 2, updown: 1, publisher: 1 })
 })

@@ -1,53 +1,31 @@
-import { isPlainObject } from 'es-toolkit/predicate'
-import type { AnswerRecord, PracticeReport } from '@/core/api'
-import type { UserInfo } from '@/core/store'
-import { computeGradeAndUpdown } from '@/core/utils/format'
-import type { Answer } from '../AnswerCard'
-
-export type ReportParams = {
-  /** The knowledge point. */
-  title?: string
-  /** 0 after-class check, 1 thinking-advance exercise. */
-  practisetype?: number
-  /** Which attempt; the last one when left out. */
-  finish_num?: number
-  unitid?: number
-  /** A list opens the report again. */
-  reView?: boolean
-}
+import type { PracticeReport } from '@/core/api'
+import { type Book, bookOf, gradePosition } from '@/core/learning/useBook'
+import type { PractiseReportParams } from '@/core/navigation'
+import { numberOf } from '@/core/utils/safe'
+import { answersIn } from '../records'
 
 /** The newcomer's practice, which belongs to no textbook. */
-export const isGuide = ({ title }: ReportParams) => title === '新手引导'
-export const practiseTypeOf = ({ practisetype }: ReportParams) => Number(practisetype) || 0
+export const isGuide = ({ title }: PractiseReportParams) => title === '新手引导'
+export const practiseTypeOf = ({ practisetype }: PractiseReportParams) => Number(practisetype) || 0
 
-/** Servers also send numbers as texts, and nothing where one should be. */
-function numberIn(value: unknown, otherwise = 0) {
-  const number = Number.parseFloat(String(value))
-  return Number.isFinite(number) ? number : otherwise
-}
+export const reportQuery = (params: PractiseReportParams) => ({
+  zsd_title: params.title ?? '',
+  finish_num: params.finish_num || undefined,
+  isExpansion: practiseTypeOf(params) !== 0,
+})
 
-/** The child's own answer is kept where it was wrong. */
-function answersIn(text?: string) {
-  try {
-    const records: AnswerRecord[] = JSON.parse(text ?? '').answers.filter(isPlainObject)
-    return records.map(({ question_id, status, answer }): Answer => {
-      return { questionId: question_id, isRight: Boolean(status), answer: status ? null : answer }
-    })
-  } catch {
-    return []
-  }
-}
+export const attemptOf = ({ title, finish_num }: PractiseReportParams) => `${title} ${finish_num || ''}`
 
 /** A field that can't be read counts as empty. Without a score there is no animation and no sound. */
 export const readReport = (record: Partial<PracticeReport>) => ({
-  questions: numberIn(record.practice_volume),
-  right: numberIn(record.correct_volume),
-  seconds: numberIn(record.time_consuming),
-  score: numberIn(record.smart_score, Number.NaN),
+  questions: numberOf(record.practice_volume),
+  right: numberOf(record.correct_volume),
+  seconds: numberOf(record.time_consuming),
+  score: numberOf(record.smart_score, Number.NaN),
   answers: answersIn(record.answer_records),
-  term: numberIn(record.term),
-  publisher: numberIn(record.publisher),
-  stars: numberIn(record.stars),
+  term: numberOf(record.term),
+  publisher: numberOf(record.publisher),
+  stars: numberOf(record.stars),
 })
 export type Report = ReturnType<typeof readReport>
 
@@ -55,12 +33,10 @@ export type Report = ReturnType<typeof readReport>
 export const noReport = readReport({})
 
 /** The same practice once more. Before its record has come, the user's own textbook stands in. */
-export function retest(params: ReportParams, report: Report, user: UserInfo) {
-  const { term, publisher } = report.term ? report : user
+export function retest(params: PractiseReportParams, report: Pick<Report, 'term' | 'publisher'>, ownBook: Book) {
   return {
     zsd: params.title,
-    publisher,
-    ...computeGradeAndUpdown(term),
+    ...gradePosition(report.term ? bookOf(report) : ownBook),
     practisetype: practiseTypeOf(params),
     unitid: params.unitid,
   }

@@ -1,16 +1,17 @@
 import { useNavigation } from '@react-navigation/native'
 import { onEvent, track } from '@/analytics/events'
+import { useBook } from '@/core/learning/useBook'
+import type { PractiseReportParams } from '@/core/navigation'
 import { back, entryNavigateFn, navigate, redirect, setParams } from '@/core/navigation'
-import { goFeedBack } from '@/core/navigation/feedBack'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import { selectIsLogin, useAppSelector } from '@/core/store'
 import type { Answer } from '../AnswerCard'
 import { guideState, namesOf } from './events'
-import { isGuide, type Report, type ReportParams, retest } from './rules'
+import { isGuide, type Report, retest } from './rules'
 
 /** What each press on the report does, and what analytics hears of it. */
-export function usePresses(params: ReportParams, report: Report, guideStatus: number) {
-  const user = useAppSelector(selectUserInfo)
+export function usePresses(params: PractiseReportParams, report: Report, guideStatus: number) {
+  const book = useBook()
   const isLogin = useAppSelector(selectIsLogin)
   const { page, pressed, look } = namesOf(params)
   const { isFocused } = useNavigation()
@@ -37,16 +38,12 @@ export function usePresses(params: ReportParams, report: Report, guideStatus: nu
       // The second of two quick taps would begin the new practice once more.
       if (!isFocused()) return
       track(`点击_${pressed}_重测`)
-      redirect('webContent', retest(params, report, user))
+      redirect('webContent', retest(params, report, book))
     },
     openTasks: () => {
       track('点击_新手引导结算页_领取按钮')
       onEvent('12501', '点击前往领取任务奖励按钮')
       entryNavigateFn('StarCenter', { setParams }, { 来源: '报告页' }, 'taskList')
-    },
-    tellProblem: () => {
-      track('点击_其他问题反馈入口', { 来源: '结算页' })
-      goFeedBack('结算页')
     },
   }
 }

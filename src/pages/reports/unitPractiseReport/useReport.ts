@@ -1,18 +1,9 @@
 import { reportApi } from '@/core/api'
+import type { PractiseReportParams } from '@/core/navigation'
 import { useResult } from '../useResult'
-import { noReport, practiseTypeOf, type ReportParams, readReport } from './rules'
+import { attemptOf, readReport, reportQuery } from './rules'
 
-async function load(params: ReportParams) {
-  const record = await reportApi.getPracticeReportInfo({
-    zsd_title: params.title ?? '',
-    finish_num: params.finish_num || undefined,
-    isExpansion: practiseTypeOf(params) !== 0,
-  })
-  return readReport(record)
-}
-
-export function useReport(params: ReportParams) {
-  const attempt = `${params.title} ${params.finish_num || ''}`
-  const { report = noReport, isLost } = useResult({ params, attempt, load: () => load(params) })
-  return { report, isLost }
+export function useReport(params: PractiseReportParams) {
+  const load = () => reportApi.getPracticeReportInfo(reportQuery(params)).then(readReport)
+  return useResult({ params, attempt: attemptOf(params), load })
 }

@@ -1,0 +1,114 @@
+import { Image } from 'expo-image'
+import { useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
+import { TabSectionList } from '@/components/tab-section-list'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
+import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
+import type { TestRow } from '@/core/api'
+import { useCachedRequest } from '@/core/api/useRequest'
+import { useTermTests } from '@/core/learning/mockTests'
+import { useBook } from '@/core/learning/useBook'
+import { navigate } from '@/core/navigation'
+import { updateMockTest } from '@/core/ports/lists'
+import { goLogin } from '@/core/session/goLogin'
+import { selectIsLogin, selectVipTime, useAppSelector } from '@/core/store'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { hd, scaleSize } from '@/core/style/scaling'
+import testReport01 from '../../assets/testReport01.svg'
+import tag2 from '../../assets/unitlist/tag2.svg'
+import { useListTheme } from '../useListTheme'
+import { type MockTest, sectionsOf } from './rules'
+import { TestSection } from './TestSection'
+
+const unitNameList = ['单元测验', '期中测验', '期末测验']
+const NO_SUBTITLES = ['', '', '']
+
+/** The three sections, once all three cache entries are there and fresh. */
+function useSections() {
+  const { publisher, term } = useBook()
+  const isMember = useAppSelector(selectVipTime) > 0
+  const { units, scores } = useTermTests()
+  const statistics = useCachedRequest<{ stat_list?: TestRow[] }>('unit/semester/test/stat', { publisher, term })
+
+  const entries = [units, statistics, scores]
+  const reload = () => {
+    for (const entry of entries) entry.reload()
+  }
+  useEffect(() => {
+    updateMockTest.is(reload)
+  })
+
+  const isFetching = entries.some((entry) => entry.isFetching)
+  const hasFailed = !isFetching && entries.some((entry) => entry.hasFailed || !entry.data)
+  const sources = {
+    units: units.data?.unit_list,
+    scores: scores.data?.test_highest_score,
+    statistics: statistics.data?.stat_list,
+  }
+  return {
+    data: isFetching || hasFailed ? undefined : sectionsOf(sources, term, isMember),
+    isFetching,
+    hasFailed,
+    reload,
+  }
+}
+
+const start = ({ evaluate_id, unit_num }: MockTest) =>
+  navigate('webContent', { test: true, evaluate_id, unitid: unit_num })
+
+export default function MockTestPage() {
+  const isLogin = useAppSelector(selectIsLogin)
+  const { background, tabColors } = useListTheme(testReport01)
+  const sections = useSections()
+  const { ask, choice } = useRestartOrReport<MockTest>({
+    restart: start,
+    report: ({ evaluate_id, unit_num }) => navigate('unitTestReport', { evaluate_id, unit_num, reView: true }),
+  })
+
+  const open = (test: MockTest) => {
+    if (!isLogin) goLogin('全真模拟考')
+    else if (test.isLocked) navigate('payCenter', { 来源: '单元模拟考' })
+    else if (test.isTaken) ask(test)
+    else start(test)
+  }
+
+  return (
+    <Screen
+      header={{ title: '单元模拟考', isCenter: true }}
+      backdrop={<Image source={background} contentFit="fill" style={StyleSheet.absoluteFill} />}
+    >
+      <LoadState request={sections}>
+        {(tests) => (
+          <TabSectionList
+            id="tbsp"
+            titleWidth={DEVICE_WIDTH / 3}
+            verticlePadding={0}
+            barColor="transparent"
+            activeColor={tabColors.activeColor}
+            inactiveColor="#a6a5ad"
+            titleList={NO_SUBTITLES}
+            Titlebar={SectionTitleBar}
+          >
+            {unitNameList.map((label, index) => (
+              <TestSection key={label} label={label} tests={tests[index] ?? []} onOpen={open} />
+            ))}
+          </TabSectionList>
+        )}
+      </LoadState>
+      <RestartReportModal {...choice} />
+    </Screen>
+  )
+}
+
+const SectionTitleBar = (props: TitleBarProps) => (
+  <ScrollTitleBarNew
+    {...props}
+    unitNameList={unitNameList}
+    notShowLine
+    tagImage={tag2}
+    barHeight={scaleSize(hd(70, 80))}
+  />
+)

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+import { VipRightsModal } from '@/components/vip-rights-modal'
+import { getMonthList, getWrongHistory, type WrongQuestion, type WrongStatistics } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
+import { useCachedRequest } from '@/core/api/useRequest'
+import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
+import { updateWrongNote } from '@/core/ports/lists'
+import { detailCode } from '@/core/session/client'
+import { listOf } from '@/core/utils/safe'
+import { type Bank, Notebook } from './notebook/Notebook'
+import { oldBankRow } from './notebook/rules'
+
+const MEMBERS_ONLY = 401008
+const STATISTICS = 'wrong/statistics'
+
+type History = { history: WrongQuestion[] }
+const rowsOf = ({ history }: History) => listOf(history).map(oldBankRow)
+
+const oldBank: Bank = {
+  tabs: ['all', 'conquered', 'leftOver'],
+  codes: { conquered: 1, leftOver: 0 },
+  initial: 'all',
+  loadRows: (query) => getWrongHistory(query).then(rowsOf),
+  loadMonths: () => getMonthList(),
+}
+
+export default function WrongNotePage() {
+  const statistics = useCachedRequest<WrongStatistics>(STATISTICS)
+  const history = useCachedRequest<History>('wrong/history')
+  const isOnTop = useIsOnTop()
+  const [isPrompting, setIsPrompting] = useState(false)
+
+  const reload = () => {
+    statistics.reload()
+    history.reload()
+  }
+  useEffect(() => {
+    updateWrongNote.is(reload)
+  })
+  useEffect(reload, [])
+
+  useFocusedEffect(() => {
+    const error = statistics.hasFailed && queryClient.getQueryState([STATISTICS])?.error
+    setIsPrompting(detailCode(error) === MEMBERS_ONLY)
+    return () => setIsPrompting(false)
+  }, [statistics.hasFailed])
+
+  const leave = () => {
+    setIsPrompting(false)
+    if (isOnTop()) back()
+  }
+  const rows = history.data && !history.hasFailed ? rowsOf(history.data) : undefined
+
+  return (
+    <Notebook bank={oldBank} statistics={statistics} cachedRows={{ ...history, data: rows }}>
+      <VipRightsModal show={isPrompting} sourcePage="wrongNote" onBcakdropPress={leave} />
+    </Notebook>
+  )
+}

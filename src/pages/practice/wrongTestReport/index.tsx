@@ -1,0 +1,101 @@
+import { ScrollView, Text, View } from 'react-native'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import { Mascot } from '@/components/ui/Mascot'
+import { getknowledge_info } from '@/core/api'
+import { entryNavigateFn, navigate, setParams, useIsOnTop } from '@/core/navigation'
+import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { gradient } from '@/platform/gradient'
+import { buttonLabel } from './rules'
+import { SimpleTitleBar } from './SimpleTitleBar'
+import { useDay } from './useDay'
+
+export default function WrongTestReportPage() {
+  const { day, dayid, handledCount } = useDay()
+  const { percent = 0, next } = day.data ?? {}
+  const isOnTop = useIsOnTop()
+  const [isBusy, run] = useOneAtATime()
+
+  const practise = async (zsd: string) => {
+    const { grade, updown } = (await getknowledge_info({ knowledge: zsd })).data
+    if (isOnTop()) navigate('webContent', { zsd, publisher: 1, grade, updown, activeDay: dayid, fromPlan: true })
+  }
+  const goOn = () => {
+    if (next?.type === 1) run(() => practise(next.name).catch(() => {}))
+    else if (next?.type === 2) navigate('wrongNote', {})
+    else if (next?.type === 3) navigate('mockTest', {})
+    else entryNavigateFn('home', { setParams }, {})
+  }
+
+  return (
+    <Screen
+      tone="dark"
+      edges={['bottom']}
+      backgroundColor={colors.page}
+      backdrop={<View style={[s.sky, gradient(`#3169FC, #3F9BFF 45%, ${colors.page}`)]} />}
+    >
+      <SimpleTitleBar
+        barStyle="light-content"
+        contentColor={colors.white}
+        backgroundColor="transparent"
+        bottomShadowColor="transparent"
+        title=" "
+      />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.body}>
+        <View style={s.head}>
+          <View style={s.words}>
+            <Text role="heading" style={s.title}>
+              错题任务完成
+            </Text>
+            <Text style={s.handled}>已处理{handledCount}道错题</Text>
+          </View>
+          <Mascot mood="cheering" size={hd(220, 300)} />
+        </View>
+        <View style={s.card}>
+          <Text style={s.saying}>错误是通向真理的台阶。每弄懂一道错题，你就离真理更近一步。</Text>
+          <Text style={s.author}>—— Pindo</Text>
+        </View>
+        <View style={s.card}>
+          {day.hasFailed && !day.data ? (
+            <LoadFailure onRetry={day.reload} />
+          ) : (
+            <>
+              <Text style={s.progress}>本日任务进度：{percent}%</Text>
+              <View role="progressbar" aria-valuenow={percent} style={s.track}>
+                <View style={[s.fill, { width: `${percent}%` }]} />
+              </View>
+            </>
+          )}
+          <PillButton
+            text={buttonLabel(next)}
+            color="#3169FC"
+            fontSize={32}
+            isBusy={isBusy || day.isFetching}
+            onPress={goOn}
+            style={s.button}
+          />
+        </View>
+      </ScrollView>
+    </Screen>
+  )
+}
+
+const s = sheet({
+  sky: { height: hd(1116, 1500), backgroundColor: '#3F86FF' },
+  body: { alignSelf: 'center', gap: hd(32, 48), width: hd(686, 1100), paddingBottom: 48 },
+  head: { flexDirection: 'row', alignItems: 'center', height: hd(250, 400), paddingHorizontal: 24 },
+  words: { flex: 1, gap: 12 },
+  title: { fontSize: hd(56, 76), fontWeight: 'bold', color: colors.white },
+  handled: { fontSize: 36, color: colors.white },
+  card: { padding: hd(32, 64), borderRadius: 32, backgroundColor: colors.card, boxShadow: '0 4px 16px #1B3C9920' },
+  saying: { fontSize: 32, lineHeight: 52, color: colors.text },
+  author: { marginTop: 16, fontSize: 28, textAlign: 'right', color: colors.textSecondary },
+  progress: { fontSize: 32, fontWeight: 'bold', color: colors.text },
+  track: { height: 44, marginTop: 24, borderRadius: 22, overflow: 'hidden', backgroundColor: '#FFFADF' },
+  fill: { height: 44, borderRadius: 22, backgroundColor: '#FFE03A' },
+  button: { alignSelf: 'center', width: 424, height: 112, marginTop: 80, marginBottom: 16, borderRadius: 16 },
+})

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { RankPointsPanel } from '@/components/rank-points-panel'
+import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { courseCatalogueApi, type RankInfo } from '@/core/api'
+import { sheet } from '@/core/style/sheet'
+
+type Props = { course_pack_id: number; video_id: string; isReady: boolean }
+
+/** Claims the rank points of a perfect practice when it mounts, and shows them once `isReady`. */
+export function RankRewardOverlay({ course_pack_id, video_id, isReady }: Props) {
+  const [rankInfo, setRankInfo] = useState<RankInfo>()
+  const [isFinished, setIsFinished] = useState(false)
+
+  useEffect(() => {
+    courseCatalogueApi
+      .getRankReward({ type: 2, course_pack_id, video_id })
+      .then(({ data }) => setRankInfo(data ?? undefined))
+      .catch(() => {})
+  }, [course_pack_id, video_id])
+
+  const close = () => setRankInfo(undefined)
+  return (
+    <ModalFrame isVisible={isReady && rankInfo !== undefined} backgroundOpacity={0.88} onFail={close}>
+      <Pressable
+        role="button"
+        aria-label="关闭"
+        disabled={!isFinished}
+        onPress={close}
+        style={[StyleSheet.absoluteFill, s.layer]}
+      >
+        <RankPointsPanel show rankInfo={rankInfo} onAnimationFinish={() => setIsFinished(true)} />
+      </Pressable>
+    </ModalFrame>
+  )
+}
+
+const s = sheet({ layer: { alignItems: 'center', justifyContent: 'center', paddingBottom: 320 } })
