@@ -1,0 +1,20 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert'
+import CircleCheck from 'lucide-react-native/icons/circle-check'
+import { View } from 'react-native'
+import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
+
+const MARKS = {
+  complete: { Icon: CircleCheck, fill: '#12B85F', label: '已完成' },
+  warning: { Icon: CircleAlert, fill: '#ff5252', label: '有错题' },
+}
+
+/** How a practice set stands. `size` is in design units. */
+export function ExerciseMark({ kind, size }: { kind: keyof typeof MARKS; size: number }) {
+  const { Icon, fill, label } = MARKS[kind]
+  return (
+    <View role="img" aria-label={label}>
+      <Icon size={scaleSize(size)} color={colors.white} fill={fill} />
+    </View>
+  )
+}

@@ -1,0 +1,173 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useSensorsEnterPage, useSensorsPageTime, useZhugeEnterPage } from '@/analytics/pageHooks'
+import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import { type SyncTest, type SyncUnit, syncLearnApi, type TestPaper } from '@/core/api'
+import { termPosition, useBook } from '@/core/learning/useBook'
+import { navigate, useFocusedEffect } from '@/core/navigation'
+import { whenIdle } from '@/core/navigation/whenIdle'
+import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
+import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { listOf } from '@/core/utils/safe'
+import { updateOlderSyncClassList } from '../refreshers'
+import { TestCard } from '../TestCard'
+import { trackClick, trackUnitChooser } from '../trackClick'
+import { FIRST_UNIT, resumeAt, UNIT_TEST, unitLabel } from '../tree'
+import { UnitSwitchHeader } from '../UnitSwitchHeader'
+import { useKeptRequest } from '../useKeptRequest'
+import { hasNoUnits, NO_UNITS, useTree } from '../useTree'
+import { type UnitList, useUnitList } from '../useUnitList'
+import { ContinueButton } from './ContinueButton'
+import { PartCard } from './PartCard'
+import { paperName, summaryOf } from './rules'
+import { LevelBackground, UnitSummaryPanel, useLevelColors } from './UnitSummaryPanel'
+import { UnitTestChooseSheet } from './UnitTestChooseSheet'
+
+const NO_SUMMARY = summaryOf()
+const TEST_PAGE = 'webview测验页'
+
+/** Lets the last block scroll up to the top. */
+const END_SPACE = { paddingBottom: DEVICE_REAL_HEIGHT - scaleSize(700) }
+
+/** The unit list of the older sync class. No route shows it; the gallery does. */
+export function SyncClass() {
+  const book = termPosition(useBook())
+  const tree = useTree(1, { onFocus: true })
+  const list = useUnitList(tree.data)
+  const { units, unit, unitIndex } = list
+  const [isChoosing, setIsChoosing] = useState(false)
+
+  const summary = useKeptRequest(unit && { ...book, unit_number: unit.number }, tree.arrival, async (fields) => {
+    const { data } = await syncLearnApi.getUnitSummary(fields)
+    return data && summaryOf(data)
+  })
+  const papers = useKeptRequest(unit && book, [unitIndex, tree.arrival], async (fields) =>
+    listOf((await syncLearnApi.getTestList(fields)).data?.papers),
+  )
+  const shown = summary.data ?? NO_SUMMARY
+  const levelColors = useLevelColors(shown.level)
+
+  // The ring waits for the summary that follows a focus.
+  const [outdated, setOutdated] = useState(NO_SUMMARY)
+  const outdate = useEffectEvent(() => setOutdated(shown))
+  useFocusedEffect(() => outdate(), [])
+
+  const lastUnitName = unitLabel(units[list.lastIndex]) || FIRST_UNIT
+  useSensorsEnterPage('sync_ENTER', { unit_name: lastUnitName })
+  useSensorsPageTime('sync_STAY')
+  useZhugeEnterPage('同步学-进入列表', { 同步学单元: lastUnitName })
+  useEffect(() => sensorsTrackStart('sync_LOADTIME'), [])
+  useEffect(() => (shown.level ? whenIdle(() => sensorsTrackEnd('sync_LOADTIME')) : undefined), [shown])
+  useEffect(() => updateOlderSyncClassList.is(tree.reload), [tree.reload])
+
+  const chooseUnit = (index: number) => {
+    if (index !== unitIndex) trackClick('同步列表页_单元切换')
+    list.showUnit(index)
+    setIsChoosing(false)
+  }
+
+  const openPaper = (paper: TestPaper) => {
+    trackClick(`同步列表页_${paperName(paper)}`, TEST_PAGE)
+    navigate('webContentVideo', { name_id: paper.id, do_type: paper.type, new_test: true, start_id: 0 })
+    setIsChoosing(false)
+  }
+
+  return (
+    <Screen backgroundColor="#F7F7F7" backdrop={<LevelBackground summary={shown} levelColors={levelColors} />}>
+      <UnitSwitchHeader
+        isCenter
+        text="同步课堂"
+        from="同步课堂列表页"
+        leftBtnBg={s.back}
+        label={unitLabel(unit) || FIRST_UNIT}
+        onSwitch={() => {
+          trackUnitChooser()
+          setIsChoosing(true)
+        }}
+      />
+      <LoadState request={tree} isEmpty={hasNoUnits} empty={NO_UNITS}>
+        {() => (
+          <>
+            <UnitSummaryPanel
+              summary={shown}
+              levelColors={levelColors}
+              isApplied={summary.isCurrent && shown !== outdated}
+            />
+            {unit && <Parts list={list} unit={unit} />}
+          </>
+        )}
+      </LoadState>
+      {isChoosing && (
+        <UnitTestChooseSheet
+          unitList={units}
+          activeUnitIdx={unitIndex}
+          testList={papers.data}
+          onUnit={chooseUnit}
+          onPaper={openPaper}
+          close={() => setIsChoosing(false)}
+        />
+      )}
+    </Screen>
+  )
+}
+
+function openTest(test: SyncTest, { name }: SyncUnit) {
+  const params = { name_id: test.id, do_type: UNIT_TEST, unit_name: name }
+  trackClick('同步列表页_单元测验', TEST_PAGE)
+  if (test.is_finished) navigate('syncTestReport', params)
+  else navigate('webContentVideo', { ...params, new_test: true, start_id: resumeAt(test) })
+}
+
+function Parts({ list, unit }: { list: UnitList; unit: SyncUnit }) {
+  const { parts, lastStudied, attachList } = list
+  return (
+    <View style={s.body}>
+      <ScrollView
+        ref={attachList}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={50}
+        onScroll={list.onScroll}
+        contentContainerStyle={[s.content, END_SPACE]}
+      >
+        {parts.map((placed) => (
+          <PartCard
+            key={placed.part.id}
+            unit={unit}
+            placed={placed}
+            isLastStudied={placed.part === lastStudied?.part}
+            onLayout={(event) => list.onPartLayout(placed.part.id, event)}
+          />
+        ))}
+        {unit.tests?.map((test) => (
+          <View key={test.id} style={s.test}>
+            <TestCard
+              test={test}
+              unitLabel={unitLabel(unit)}
+              title="单元测验"
+              countLabel="题目"
+              action={test.is_finished ? '查看报告' : '去测验'}
+              onPress={() => openTest(test, unit)}
+            />
+          </View>
+        ))}
+      </ScrollView>
+      {lastStudied && <ContinueButton onPress={list.continueLearning} />}
+    </View>
+  )
+}
+
+const s = sheet({
+  back: { backgroundColor: 'transparent' },
+  body: { flex: 1 },
+  content: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 24,
+    paddingHorizontal: SIDE_SPACE,
+  },
+  test: { width: '100%' },
+})

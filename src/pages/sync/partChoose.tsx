@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import { type SyncUnit, syncLearnApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { termPosition, useBook } from '@/core/learning/useBook'
+import { back, useIsOnTop } from '@/core/navigation'
+import { selectUnitInfo, setUnitInfo, useAppDispatch, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { PartTile } from './PartTile'
+import { INDIGO } from './palette'
+import { isAt, type Position, partsOf, positionOf, startOfUnit, treeOf, unitLabel } from './tree'
+import { UnitTile } from './UnitTile'
+import { NO_UNITS } from './useTree'
+
+const PAGE = '#f1f2f5'
+const TILE_HEIGHT = hd(100, 140)
+const GAP = 24
+
+export default function PartChoosePage() {
+  const dispatch = useAppDispatch()
+  const isOnTop = useIsOnTop()
+  const book = useBook()
+  const [selected, setSelected] = useState(useAppSelector(selectUnitInfo))
+  const units = useRequest(['units'], async () => {
+    const { data } = await syncLearnApi.getUnits(termPosition(book))
+    if (!data) throw new Error('No unit tree')
+    return treeOf(data).units
+  })
+
+  const confirm = () => {
+    if (!isOnTop()) return
+    dispatch(setUnitInfo(selected))
+    back()
+  }
+
+  return (
+    <Screen
+      backgroundColor={PAGE}
+      header={{ title: '章节选择', isCenter: true, textColor: '#000', leftBtnBg: s.white }}
+    >
+      <LoadState request={units} empty={NO_UNITS}>
+        {(list) => <Columns units={list} selected={selected} onSelect={setSelected} />}
+      </LoadState>
+      <PillButton text="确认" kind="outlined" color={INDIGO} onPress={confirm} style={s.confirm} />
+    </Screen>
+  )
+}
+
+type ColumnsProps = { units: SyncUnit[]; selected: Position; onSelect: (position: Position) => void }
+
+function Columns({ units, selected, onSelect }: ColumnsProps) {
+  const { unit_index } = selected
+  const pointerTop = units[unit_index] ? unit_index * (scaleSize(TILE_HEIGHT) + scaleSize(GAP)) : -scaleSize(56)
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.columns}>
+      <View style={s.column}>
+        {units.map((unit, index) => (
+          <UnitTile
+            key={unit.number}
+            label={unitLabel(unit)}
+            name={unit.name}
+            level={unit.summary?.level}
+            isSelected={index === unit_index}
+            onPress={() => index !== unit_index && onSelect(startOfUnit(index))}
+            style={s.unit}
+          />
+        ))}
+      </View>
+      <View>
+        <View style={s.rail}>
+          <View style={s.dashes} />
+        </View>
+        <View style={[s.pointer, { top: pointerTop + scaleSize(TILE_HEIGHT / 2 - 10) }]} />
+      </View>
+      <View style={[s.column, s.parts]}>
+        {partsOf(units, unit_index).map((placed) => (
+          <PartTile
+            key={placed.runningNumber}
+            text={placed.label}
+            status={placed.part.score?.status}
+            isSelected={isAt(placed, selected)}
+            onPress={() => onSelect(positionOf(placed))}
+            style={[s.part, s.white]}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const s = sheet({
+  white: { backgroundColor: colors.white },
+  columns: { flexDirection: 'row', gap: 20, paddingHorizontal: hd(24, SIDE_SPACE), paddingTop: 28, paddingBottom: 40 },
+  column: { gap: GAP },
+  unit: { width: hd(200, 360), height: TILE_HEIGHT, gap: 0, borderRadius: 20, backgroundColor: '#E6E9F2' },
+  // iOS dashes only a border that is equal on all sides, so the rail shows one edge of a dashed box.
+  rail: { flex: 1, overflow: 'hidden', width: 2 },
+  dashes: { flex: 1, width: 20, borderWidth: 2, borderStyle: 'dashed', borderColor: '#bfcbf9' },
+  pointer: {
+    position: 'absolute',
+    left: -9,
+    width: 20,
+    height: 20,
+    borderRadius: 4,
+    backgroundColor: INDIGO,
+    transform: [{ rotate: '45deg' }],
+  },
+  parts: { flex: 1 },
+  part: { width: '100%', height: 160, paddingLeft: 52, borderRadius: 24 },
+  confirm: { marginHorizontal: SIDE_SPACE, marginTop: 24, marginBottom: 48, borderWidth: 4, borderRadius: 28 },
+})

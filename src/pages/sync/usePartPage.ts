@@ -1,0 +1,86 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type SyncId, syncLearnApi } from '@/core/api'
+import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
+import { loadOr, storage } from '@/core/storage'
+import { numberOf } from '@/core/utils/safe'
+import { useOnBlur } from '@/player/useOnBlur'
+import { partContentOf } from './partContent'
+import type { SyncPlayerHandle } from './player/SyncVideoPlayer'
+import { useKeptRequest } from './useKeptRequest'
+
+const NOT_REMEMBERED = -1
+
+/** The index of the video that was selected when this part was left, if it is the last part left on either page. */
+async function rememberedVideo(partId: SyncId) {
+  if ((await loadOr<SyncId | undefined>('videoLastId', undefined)) !== partId) return NOT_REMEMBERED
+  return numberOf(await loadOr('videoCurrentIdx', NOT_REMEMBERED), NOT_REMEMBERED)
+}
+
+type Options = {
+  part_id?: SyncId
+  app_version?: string
+  onLoaded: () => void
+}
+
+/**
+ * What both part pages do: load the part on each focus, close when that fails, and remember the selected video so
+ * that the player resumes it.
+ */
+export function usePartPage({ part_id, app_version, onLoaded }: Options) {
+  const isFocused = useIsFocused()
+  const isOnTop = useIsOnTop()
+  const player = useRef<SyncPlayerHandle>(null)
+  const [isPlaying, setIsPlaying] = useState(false)
+
+  // An id that changes while the page is covered is loaded on the next focus.
+  const [visit, setVisit] = useState<{ part_id?: SyncId; count: number }>()
+  useFocusedEffect(() => setVisit((last) => ({ part_id, count: (last?.count ?? 0) + 1 })), [part_id])
+
+  const request = useKeptRequest(visit && { part_id: visit.part_id, app_version }, visit?.count, async (fields) => {
+    const { data } = await syncLearnApi.getSyncLearnPartInfo(fields)
+    return data && { part: partContentOf(data), remembered: await rememberedVideo(data.part_id) }
+  })
+  const loaded = request.data
+  const part = loaded?.part
+
+  const [choice, setChoice] = useState({ loaded, selected: 0, remembered: NOT_REMEMBERED })
+  if (loaded && loaded !== choice.loaded) {
+    const { remembered } = loaded
+    setChoice({ loaded, remembered, selected: loaded.part.videos[remembered] ? remembered : 0 })
+  }
+  const { selected, remembered } = choice
+
+  const announce = useEffectEvent(() => onLoaded())
+  useEffect(() => {
+    if (loaded) announce()
+  }, [loaded])
+
+  const close = useEffectEvent(() => isOnTop() && back())
+  useEffect(() => {
+    if (request.hasFailed) close()
+  }, [request.hasFailed])
+
+  const remember = () => {
+    if (!part) return
+    storage.save({ key: 'videoCurrentIdx', data: selected, expires: null })
+    storage.save({ key: 'videoLastId', data: part.part_id, expires: null })
+    // The player then resumes as soon as the page is back, without waiting for the reload.
+    setChoice((last) => ({ ...last, remembered: selected }))
+  }
+  useOnBlur(remember)
+  const rememberIfCovered = useEffectEvent(() => !isFocused && remember())
+  useEffect(() => {
+    rememberIfCovered()
+  }, [selected, part?.part_id])
+
+  const type: 'syncLearn' | '' = selected === remembered ? 'syncLearn' : ''
+  return {
+    part,
+    selected,
+    select: (index: number) => setChoice((last) => ({ ...last, selected: index })),
+    isPlaying,
+    pause: () => player.current?.setPlaying(false),
+    playerProps: { type, onRef: player, setIsPlaying },
+  }
+}
