@@ -1,0 +1,117 @@
+import { act } from 'react-test-renderer'
+import { courseEntranceApi, homeApi } from '@/core/api'
+import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
+import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
+import { showToast } from '@/core/ports/toast'
+import { setIsVip, setTvcNum, store } from '@/core/store'
+import { pass } from '@/testing/onScreen'
+import { openScreens, topScreen } from '@/testing/openScreens'
+import { emptyLesson } from '../catalogue'
+import AdvanceClass2Page from '.'
+import { UnlockBar } from './UnlockBar'
+
+jest.mock('@/core/navigation/whenIdle')
+// Gesture Handler needs real DOM nodes.
+jest.mock('./TopicTabs', () => ({ TopicTabs: () => null }))
+
+const rcds = ['甲', '乙'].map((name) => ({
+  ...emptyLesson,
+  study_date: '2023-01-01',
+  video_obj: { _id: { $oid: name }, name, url: '/a.mp4', time: '01:00', cover: '' },
+}))
+const name = '巧算"</script>\\'
+const pack = { course_pack_id: 7, course_pack_name: name, class_id: 70, rcds }
+
+const toast = jest.fn()
+let settle: (isPaid: boolean) => void
+
+async function openPage(coins: number, params: AdvanceClassParams = {}) {
+  jest.spyOn(courseEntranceApi, 'getOfficialCatalogue').mockResolvedValue({ course_packs: [pack], student_id: 3 })
+  jest.spyOn(homeApi, 'getBasicInfo').mockReturnValue(new Promise(() => {}))
+  jest.spyOn(courseEntranceApi, 'buyCourseByTVC').mockImplementation(
+    () =>
+      new Promise((done, fail) => {
+        settle = (isPaid) => (isPaid ? done() : fail(new Error('refused')))
+      }),
+  )
+  const app = openScreens(['index'], { advanceClass2: AdvanceClass2Page })
+  await pass(600)
+  await perform(() => {
+    store.dispatch(setIsVip(true))
+    store.dispatch(setTvcNum(coins))
+    navigate('advanceClass2', { course_pack_id: 7, ...params })
+  })
+  return app
+}
+
+/** Also waits out the time in which `navigate` drops a second call. */
+async function perform(action: () => unknown) {
+  await act(async () => void action())
+  await pass(600)
+}
+
+const payWithCoins = () => perform(() => videoBuyBtnHandle(true))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  showToast.is(toast.mockClear())
+})
+afterEach(async () => {
+  openScreens(['index'])
+  await pass(600)
+  jest.restoreAllMocks()
+})
+
+test('coins are spent once, even while the catalogue still calls the course unbought', async () => {
+  await openPage(80)
+  await payWithCoins()
+  await payWithCoins()
+  await perform(() => settle(true))
+
+  const params: { injectedJavaScript?: string } = { ...navigationRef.getCurrentRoute()?.params }
+  const page = { __COURSEINFO__: '' }
+  new Function('window', params.injectedJavaScript ?? '')(page)
+  expect(JSON.parse(page.__COURSEINFO__)).toMatchObject({ student_id: 3, course_packs: [{ course_name: name }] })
+
+  await perform(back)
+  await payWithCoins()
+  expect(jest.mocked(courseEntranceApi.buyCourseByTVC).mock.calls).toEqual([
+    [{ description: `课程包-专题课${name}`, goods_detail: [{ merchant_goods_id: 'class_buy_70', goods_name: name }] }],
+  ])
+})
+
+test('one coin too few sends nothing; a refused purchase can be tried again', async () => {
+  await openPage(79)
+  await payWithCoins()
+  expect(courseEntranceApi.buyCourseByTVC).not.toHaveBeenCalled()
+
+  await perform(() => store.dispatch(setTvcNum(80)))
+  await payWithCoins()
+  await perform(() => settle(false))
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(['Tavrin币不足！', '支付失败了，稍后再试试吧'])
+  await payWithCoins()
+  expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(2)
+})
+
+test('after the page has closed, a purchase reloads the user but opens nothing, and the players’ handle is dead', async () => {
+  await openPage(80)
+  await payWithCoins()
+  await perform(back)
+  await perform(() => settle(true))
+  await perform(() => videoBuyBtnHandle(false))
+  expect(homeApi.getBasicInfo).toHaveBeenCalledTimes(1)
+  expect(topScreen()[0]).toBe('index')
+})
+
+test.each([
+  ['runs until its end', 60, true],
+  ['is none when its end has passed', -60, false],
+  ['is none without an end', undefined, false],
+])('a new user’s free lesson %s', async (_, seconds, isFree) => {
+  const is_new_end_timestamp = seconds && Date.now() / 1000 + seconds
+  const app = await openPage(0, { is_new_user_video: { name: '乙' }, is_new_end_timestamp })
+  const showsOffer = () => app.root.findByType(UnlockBar).props.freeUntil !== undefined
+  expect(showsOffer()).toBe(isFree)
+  await pass(60_000)
+  expect(showsOffer()).toBe(false)
+})

@@ -1,0 +1,65 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import { ScrollView, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { useSensorsEnterPage, useZhugeEnterPage } from '@/analytics/pageHooks'
+import { CoursePackCover } from '@/components/ui/CoursePackCover'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import type { CoursePack } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { typeList } from '@/core/learning/coursePacks'
+import { openCoursePack } from '@/core/learning/openCoursePack'
+import { ToastCustom } from '@/core/ports/toast'
+import { colors } from '@/core/style/colors'
+import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { numberOf } from '@/core/utils/safe'
+import { EXPIRED, loadBoughtPacks } from './boughtPacks'
+import { PackCard, PackTitle } from './PackCard'
+
+const sizeOf = ({ course_num, video_num }: CoursePack) =>
+  `${numberOf(course_num)}个课程专题 共${numberOf(video_num)}次课`
+
+function open(pack: CoursePack) {
+  const { course_pack_type = 0, course_pack_id, course_pack_name } = pack
+  track('我的课程页_功能点击', { 按钮名称: '查看课程', 课包: `${typeList[course_pack_type] ?? ''}${course_pack_id}` })
+  if (pack.course_pack_status === EXPIRED) return void ToastCustom('该课包已过有效期', 2000)
+  const name = course_pack_type === 1 ? { course_name: course_pack_name } : { course_pack_name }
+  openCoursePack(pack, '我的课程', { ...name, is_join: true })
+}
+
+/** Every course pack that the user has bought, expired ones too. */
+export default function MyAdvanceClassPage() {
+  const request = useRequest(['boughtPacks'], loadBoughtPacks)
+  useZhugeEnterPage('我的课程页_进入页面')
+  useSensorsEnterPage('py_ENTER', { page_name: '我的课程页' })
+
+  return (
+    <Screen header={{ title: '我的课程', isCenter: true }} style={s.body}>
+      <LoadState request={request} empty="您还没有购买过课程喔~">
+        {(packs) => (
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.list}>
+            {packs.map((pack, at) => (
+              <PackCard key={at} onPress={() => open(pack)}>
+                <CoursePackCover pack={pack} style={s.cover} />
+                <View style={s.about}>
+                  <PackTitle pack={pack} />
+                  <Text style={s.count}>{sizeOf(pack)}</Text>
+                </View>
+                <ChevronRight size={scaleSize(36)} color="#D9D9D9" />
+              </PackCard>
+            ))}
+          </ScrollView>
+        )}
+      </LoadState>
+    </Screen>
+  )
+}
+
+const s = sheet({
+  body: { backgroundColor: '#F7F7F9' },
+  list: { gap: 40, paddingTop: 40, paddingBottom: 180, paddingHorizontal: SIDE_SPACE },
+  cover: { width: hd(176, 280), height: hd(116, 180) },
+  about: { flex: 1, gap: 8 },
+  count: { fontSize: 24, color: colors.textSecondary },
+})
