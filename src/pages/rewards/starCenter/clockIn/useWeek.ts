@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react'
+import { clockInApi, vipApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import {
+  selectIsLogin,
+  selectIsVipDb,
+  setClockInReward,
+  setClockInToday,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
+import { afterClockIn, LAST_DAY, type Week, weekOf } from './rules'
+
+const LOADING = weekOf({})
+const LOGGED_OUT = { ...LOADING, today: 0 }
+
+async function loadIsDb() {
+  const { expiration, rights } = await vipApi.getVipInfo()
+  return numberOf(expiration) > 0 && listOf(rights).some(({ id }) => id === 1)
+}
+
+async function loadWeek(isDb: boolean) {
+  const week = weekOf(await clockInApi.getClockingConsecutive({ isDb }))
+  if (week.today < 0 || week.today > LAST_DAY) throw new Error('A clock-in cycle has one to seven days')
+  return week
+}
+
+/** The running clock-in cycle, on the member's paths where the user holds the double-reward right. */
+export function useWeek() {
+  const dispatch = useAppDispatch()
+  const isLogin = useAppSelector(selectIsLogin)
+  const isVipDb = useAppSelector(selectIsVipDb)
+  const member = useRequest(['isDb', isLogin, isVipDb], loadIsDb, { enabled: isLogin })
+  const isDb = member.data ?? isVipDb
+  const enabled = member.data !== undefined
+  const cycle = useRequest(['week', isLogin, isDb], () => loadWeek(isDb), { enabled })
+  const gift = useRequest(['gift', isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), { enabled })
+  /** The week as it stood at a clock-in. The next response takes over from it. */
+  const [clockedOn, setClockedOn] = useState<Week>()
+
+  const loaded = isLogin ? (cycle.data ?? LOADING) : LOGGED_OUT
+  const week = loaded === clockedOn ? afterClockIn(loaded) : loaded
+  const { isClockedToday, hasWeekReward } = week
+  const hasLoaded = cycle.data !== undefined
+
+  useEffect(() => {
+    if (!hasLoaded) return
+    dispatch(setClockInToday(isClockedToday))
+    dispatch(setClockInReward(isClockedToday && hasWeekReward))
+  }, [dispatch, hasLoaded, isClockedToday, hasWeekReward])
+
+  return {
+    week,
+    isDb,
+    giftText: textOf(gift.data?.notify_text),
+    hasFailed: !hasLoaded && (member.hasFailed || cycle.hasFailed),
+    reload: enabled ? cycle.reload : member.reload,
+    markClocked: () => setClockedOn(loaded),
+  }
+}

@@ -1,0 +1,107 @@
+import { Animated } from 'react-native'
+import { act, type ReactTestInstance } from 'react-test-renderer'
+import * as http from '@/core/api/http'
+import type { TabKey } from '@/core/navigation'
+import * as state from '@/core/store'
+import { phone } from '@/platform/phone'
+import { pass } from '@/testing/onScreen'
+import { openScreens } from '@/testing/openScreens'
+import StarCenterPage from '.'
+
+jest.mock('@/core/api/http')
+
+const bodies: Record<string, unknown> = {
+  'user/star/values': { stars: 0 },
+  'push/switch': { switch: true },
+  'task/all': { tasking_list: [] },
+  'starlight_mall/goods': { good_list: Array.from({ length: 25 }, (_, id) => ({ id, title: `礼品${id}。` })) },
+  'starlight_mall/goods_convert_infos': { good_convert_list: ['甲', '乙'].map((user_name) => ({ user_name })) },
+}
+
+const textOf = (node: ReactTestInstance | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('')
+
+const asked = (method: 'get' | 'post', path: string) =>
+  jest.mocked(method === 'get' ? http.get : http.post).mock.calls.filter(([one]) => one === path).length
+
+async function open(activePageKey: TabKey | undefined, { isGuided = false, isFirstVisit = false } = {}) {
+  const guides = [state.setDailyStatus, state.setTaskStatus, state.setShopGuideStatus].map((set) => set(isGuided))
+  for (const action of [...guides, state.setFirstOpenStarCenter(isFirstVisit)]) state.store.dispatch(action)
+  const Page = () => <StarCenterPage activePageKey={activePageKey} />
+  const { root } = openScreens(['index'], { index: Page })
+  await pass(10)
+  return root
+}
+
+/** Under Jest an animation ends the moment it starts, and the strip would loop for ever. These take their time. */
+function lasting(ms: number): Animated.CompositeAnimation {
+  let timer: ReturnType<typeof setTimeout>
+  const stop = () => clearTimeout(timer)
+  return {
+    start: (onEnd) => {
+      timer = setTimeout(() => onEnd?.({ finished: true }), ms)
+    },
+    stop,
+    reset: stop,
+  }
+}
+
+jest.spyOn(Animated, 'timing').mockImplementation((_, { delay = 0, duration = 0 }) => lasting(delay + duration))
+jest.spyOn(Animated, 'parallel').mockImplementation(([first]) => first ?? lasting(0))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  globalThis.requestIdleCallback = jest.fn()
+  jest.clearAllMocks()
+  phone.reset()
+  jest.mocked(http.get).mockImplementation(async (path) => bodies[path] ?? {})
+  for (const send of [http.post, http.put, http.axiosDelete]) jest.mocked(send).mockResolvedValue({})
+  state.store.dispatch(state.setAppState('active'))
+  state.store.dispatch(state.setLogin())
+})
+afterEach(() => {
+  openScreens(['index'])
+})
+
+test('as a tab it guides in three steps, and asks for the reminder only after the second', async () => {
+  const root = await open('StarCenter', { isGuided: true })
+  const queries: number[] = []
+  for (const text of ['下一个(1/3)', '下一个(2/3)', '知道啦']) {
+    queries.push(asked('get', 'push/switch'))
+    expect(textOf(root).match(/下一个\(.\/3\)|知道啦/g)).toEqual([text])
+    await act(async () => root.findByProps({ text }).props.onPress())
+    await pass(10)
+  }
+  expect(textOf(root)).not.toContain('知道啦')
+  expect(queries).toEqual([0, 0, 1])
+})
+
+test.each([
+  ['granted', 1, 0],
+  ['denied', 0, 1],
+] as const)('a first visit with notifications %s turns the reminder on %d times and asks %d times', async (...row) => {
+  const [permission, turnedOn, dialogs] = row
+  phone.notifications = permission
+  await open('StarCenter', { isFirstVisit: true })
+  expect(asked('post', 'push/switch')).toBe(turnedOn)
+  expect(phone.events.filter(([, label]) => label === '触发_打卡提醒推送权限弹窗')).toHaveLength(dialogs)
+})
+
+test('as a tab the strip refills and the ticker advances', async () => {
+  const root = await open('StarCenter')
+  expect(textOf(root)).toMatch(/礼品0。.*礼品19。恭喜用户甲/)
+  await pass(3600)
+  expect(textOf(root)).toContain('礼品19。恭喜用户乙')
+  await pass(16_600)
+  expect(textOf(root)).toContain('礼品20。')
+})
+
+test('as a route it has no guide, switch query or moving strip, but takes a balance of 0', async () => {
+  state.store.dispatch(state.setUserStarsAll(40))
+  const root = await open(undefined, { isGuided: true })
+  await pass(25_000)
+  expect(textOf(root)).toMatch(/礼品0。.*礼品19。恭喜用户甲/)
+  expect(textOf(root)).not.toContain('下一个')
+  expect(asked('get', 'push/switch')).toBe(0)
+  expect(state.selectUserStars(state.store.getState())).toBe(0)
+})

@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react'
+import { activitiesApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import type { TabKey } from '@/core/navigation'
+import { selectHomeRequested, selectUserInfo, useAppSelector } from '@/core/store'
+import { completeTask, completeTicketTask } from '@/core/user/completeTask'
+import { listOf, textOf } from '@/core/utils/safe'
+import { deviceInfoApp } from '@/platform/device'
+
+/** Reports the visit to the tasks, refreshes the balance, and gives the texts of the challenge card. */
+export function useVisit(activePageKey: TabKey | undefined, refreshBalance: () => void) {
+  const homeRequested = useAppSelector(selectHomeRequested)
+  const { user_id, term, publisher } = useAppSelector(selectUserInfo)
+  // As a tab it waits for the home, which comes first at the start.
+  const isDue = activePageKey === undefined || homeRequested || activePageKey === 'studyCenter'
+
+  const loadControls = async () => {
+    const experiment = { publisher, user_id, semester: term, ctrl_name: 'raceab', app_ver: deviceInfoApp._version() }
+    const { data } = await activitiesApi.getAbtest(experiment)
+    return listOf(data?.controls)
+  }
+  const controls = useRequest(['raceab'], loadControls, { enabled: isDue && Boolean(user_id) })
+
+  const isOpening = useRef(true)
+  useEffect(() => {
+    // At the opening, the page's focus has fetched the balance already.
+    if (isDue && !isOpening.current) refreshBalance()
+    isOpening.current = false
+    if (!isDue) return
+    completeTask('starCentreOpened')
+    completeTicketTask('starCentreOpened')
+    controls.reload()
+  }, [activePageKey, homeRequested, user_id, term, publisher])
+
+  return {
+    title: textOf(controls.data?.[1]?.value) || '赢宝箱,瓜分百万星光',
+    subtitle: textOf(controls.data?.[2]?.value) || '火热开赛中...',
+  }
+}

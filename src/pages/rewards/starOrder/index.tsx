@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { FlatList, Pressable, Text, View } from 'react-native'
+import { track } from '@/analytics/events'
+import { CodeModal } from '@/components/exchange-modal/CodeModal'
+import { ExchangeRightsDialogs } from '@/components/exchange-rights'
+import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { Backdrop } from '@/components/ui/layout/Backdrop'
+import { LoadFailure, LoadState, Spinner } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
+import { type StarOrderRecord, starMallApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { useFocusedEffect, useParams } from '@/core/navigation'
+import { useExchangeRights } from '@/core/rewards/exchangeRights'
+import { selectIsVip, selectThemeType, useAppSelector } from '@/core/store'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { themeList } from '@/core/style/theme'
+import { exactNumberOf, listOf, numberOf, textOf } from '@/core/utils/safe'
+import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
+import { OrderCard } from './OrderCard'
+
+async function loadOrders(): Promise<StarOrderRecord[]> {
+  const { order_list } = await starMallApi.getOrderList()
+  return listOf(order_list).map((order) => ({
+    ...order,
+    title: textOf(order.title),
+    goodsImgNew: textOf(order.goodsImgNew),
+    exchangeTime: textOf(order.exchangeTime),
+    exchangeCode: textOf(order.exchangeCode),
+    stars: numberOf(order.stars),
+  }))
+}
+
+export default function StarOrderPage() {
+  const params = useParams('starOrder')
+  const exchangeCounts = exactNumberOf(params.exchangeCounts)
+  const theme = themeList[useAppSelector(selectThemeType)]
+  const isVip = useAppSelector(selectIsVip)
+  const orders = useRequest(['starOrders'], loadOrders)
+  const ownRights = useExchangeRights(exchangeCounts === undefined)
+  const [asked, setAsked] = useState<StarOrderRecord>()
+  useFocusedEffect(() => track('进入_我的订单页'), [])
+
+  const close = () => setAsked(undefined)
+
+  const dialogFor = (order: StarOrderRecord) => {
+    if (isVip || (exchangeCounts ?? ownRights.timeLeft) > 0) {
+      return <CodeModal show text="兑换方式" code={order.exchangeCode} close={close} />
+    }
+    if (exchangeCounts === undefined && !ownRights.isKnown) {
+      return (
+        <DialogCard isVisible onBackdropPress={close} onClose={close}>
+          {ownRights.hasFailed ? <LoadFailure onRetry={ownRights.reload} /> : <Spinner />}
+        </DialogCard>
+      )
+    }
+    return (
+      <ExchangeRightsDialogs
+        inviteCode={textOf(params.inviteCode ?? ownRights.rights?.invite_code)}
+        specialImg={order.id > 0 ? order.goodsImgNew : undefined}
+        onClose={close}
+      />
+    )
+  }
+
+  const service = (
+    <Pressable role="button" onPress={() => goWXMiniProgram(SERVICE_PATH, true).catch(() => {})} style={s.service}>
+      <Text style={[s.serviceText, theme.styleColor1]}>联系客服</Text>
+    </Pressable>
+  )
+
+  return (
+    <Screen
+      header={{ title: '我的订单', isCenter: true, right: service }}
+      backdrop={<Backdrop background={theme.valueExchangeBg1} />}
+    >
+      <Text style={s.notice}>只有拥有实物兑换资格才能查看兑换码！</Text>
+      <View style={[s.body, { backgroundColor: theme.valueExchangeBg2 }]}>
+        <LoadState request={orders} empty="您还没有订单哦～">
+          {(list) => (
+            <FlatList
+              role="list"
+              data={list}
+              keyExtractor={(_, index) => String(index)}
+              renderItem={({ item }) => <OrderCard order={item} onShowCode={() => setAsked(item)} />}
+              contentContainerStyle={s.list}
+            />
+          )}
+        </LoadState>
+      </View>
+      {asked && dialogFor(asked)}
+    </Screen>
+  )
+}
+
+const s = sheet({
+  service: { justifyContent: 'center', height: 88, marginRight: hd(0, 58) },
+  serviceText: { fontSize: 28 },
+  notice: { fontSize: 24, lineHeight: 60, color: '#D32F1B', textAlign: 'center', backgroundColor: '#FFEEEC' },
+  body: { flex: 1 },
+  list: { paddingHorizontal: SIDE_SPACE, paddingBottom: 360 },
+})
