@@ -3,6 +3,7 @@ import { navigationRef, untyped } from '@/core/navigation'
 import { phone } from '@/platform/phone'
 
 phone.open = (route, params = {}) => untyped.navigate(route, params)
+phone.closeScreens = () => untyped.reset(0, navigationRef.getRootState()?.routes.slice(0, 1) ?? [])
 phone.topRoute = () => navigationRef.current?.getCurrentRoute()?.name
 
 /** In a browser `?gallery` shows the shared controls instead of the app. */

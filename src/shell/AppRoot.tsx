@@ -5,9 +5,9 @@ import { ParentGate } from '@/components/parent-gate'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
 import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
+import { RenderGuard } from '@/components/ui/RenderGuard'
 import { StoreVersionCheckModal } from '@/components/update/StoreVersionCheckModal'
 import { CacheData } from '@/core/api/cache'
-import { sendSentryWithScope } from '@/core/crashReports'
 import { navigationRef, type RouteName } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
@@ -39,12 +39,12 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { IS_HD } from '@/core/style/scaling'
+import { refreshStars } from '@/core/user/stars'
 import { startOneKeyLogin } from '@/pages/account/oneKeyLogin'
 import { onAppState } from '@/platform/appState'
 import { navigatorHearsBackKey, onBackKey } from '@/platform/backKey'
 import { lockOrientation } from '@/platform/orientation'
 import { hideSplash } from '@/platform/splash'
-import { onUncaughtError } from '@/platform/uncaughtErrors'
 import { WechatSdk } from '@/platform/weChat'
 import { boot } from './boot'
 import { EyeCareOverlay } from './EyeCareOverlay'
@@ -54,10 +54,6 @@ import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 
 const { dispatch } = store
-
-onUncaughtError((error, isFatal) =>
-  sendSentryWithScope(error, isFatal ? (scope) => scope.setLevel('fatal') : undefined),
-)
 
 const FIRST_RUN = [
   setFirstOpenStatus,
@@ -115,6 +111,17 @@ function useRememberedName() {
   }, [isDeviceIdLogin, user_nickname, user_avatar])
 }
 
+/** Headers show the star balance, also on a screen that a push opens before the home has mounted. */
+function useAccountStars() {
+  const { user_id } = useAppSelector(selectUserInfo)
+  useEffect(() => {
+    if (user_id) refreshStars()
+  }, [user_id])
+}
+
+/** Layers that the whole app uses come back after a render error, unless they keep failing. */
+const RESTARTS = 3
+
 type Props = {
   /** Fades the launch picture out that an iPhone shows over everything. */
   fadeIOSLanchImage: () => void
@@ -128,6 +135,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   const isOpenScreenDone = useAppSelector(selectOpenPaged)
 
   useRememberedName()
+  useAccountStars()
   useEffect(() => {
     start()
     // An account that nobody can read must not keep the app from coming up.
@@ -162,12 +170,22 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
       ) : (
         <PreloadPlaceholder />
       )}
-      <EyeCareOverlay />
-      <StoreVersionCheckModal />
-      <ParentGate />
+      <RenderGuard>
+        <EyeCareOverlay />
+      </RenderGuard>
+      <RenderGuard>
+        <StoreVersionCheckModal />
+      </RenderGuard>
+      <RenderGuard restarts={RESTARTS}>
+        <ParentGate />
+      </RenderGuard>
       <OverlayLayer />
-      <ToastLayer />
-      <LoadingLayers />
+      <RenderGuard restarts={RESTARTS}>
+        <ToastLayer />
+      </RenderGuard>
+      <RenderGuard restarts={RESTARTS}>
+        <LoadingLayers />
+      </RenderGuard>
     </TouchPause>
   )
 }

@@ -1,23 +1,49 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { Provider } from 'react-redux'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
+import { EmptyState, Spinner } from '@/components/ui/layout/LoadState'
+import { Screen } from '@/components/ui/layout/Screen'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import GalleryPage from '@/pages/gallery'
+import { SyncClass } from '@/pages/sync/olderList/SyncClass'
+import { boot } from './boot'
+import { ScreenGuard } from './ScreenGuard'
+import { screenOf } from './screens'
 
 const Stack = createStackNavigator()
+
+const OPENED_BY_LIST = ['syncClassInfo', 'webContentVideo', 'syncTestReport'] as const
+
+/** The list that no route of the app shows. It runs on the account that is logged in on this device. */
+function OlderSyncClass() {
+  const [firstRoute, setFirstRoute] = useState<string>()
+  useEffect(() => {
+    boot().then(setFirstRoute, () => setFirstRoute('login'))
+  }, [])
+  if (firstRoute === 'index') return <SyncClass />
+  return <Screen header={{}}>{firstRoute ? <EmptyState text="请先在应用里登录" /> : <Spinner />}</Screen>
+}
 
 /** The controls, with what the app puts around its screens. */
 export const Gallery = () => (
   <GestureHandlerRootView style={s.app}>
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: s.app }}>
+        <Stack.Navigator
+          screenOptions={{ headerShown: false, cardStyle: s.app }}
+          screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
+        >
           <Stack.Screen name="gallery" component={GalleryPage} />
+          <Stack.Screen name="olderSyncClass" component={OlderSyncClass} />
+          {OPENED_BY_LIST.map((name) => (
+            <Stack.Screen key={name} name={name} component={screenOf(name)} />
+          ))}
         </Stack.Navigator>
       </NavigationContainer>
       <OverlayLayer />

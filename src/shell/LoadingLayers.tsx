@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
 import { hideHomeLoading, hideSiblingLoading, showHomeLoading, showSiblingLoading } from '@/core/ports/loading'
+import { colors } from '@/core/style/colors'
 import { DEVICE_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 
 /** Lie above everything while any module waits. */
@@ -25,7 +26,7 @@ export function LoadingLayers() {
     <>
       {isWaiting && (
         <View role="progressbar" aria-label="加载中" style={[s.layer, { top: STATUS_BAR_HEIGHT }]}>
-          <ActivityIndicator size="large" color="#00A2FF" />
+          <ActivityIndicator size="large" color={colors.primary} />
         </View>
       )}
       {isHomeLoading && (

@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions, TransitionPresets } 
 import { type RouteName, type RouteRow, routeTable } from '@/core/navigation'
 import { setMoving } from '@/core/navigation/whenIdle'
 import { pauseTouches } from '@/core/ports/touchPause'
+import { colors } from '@/core/style/colors'
 import { os } from '@/platform/os'
 import { ScreenGuard } from './ScreenGuard'
 import { screenOf } from './screens'
@@ -18,7 +19,7 @@ function optionsOf({ header, backGesture = 'ios', modal, timing }: RouteRow): St
     ...(modal && { presentation: 'modal' }),
     ...(timing && { transitionSpec: { open: lasting(timing.open), close: lasting(timing.close) } }),
     // As high as the window: in a browser a card grows with its content, and lists in it would not scroll.
-    cardStyle: { flex: 1, backgroundColor: '#FFF' },
+    cardStyle: { flex: 1, backgroundColor: colors.white },
     headerShown: header !== undefined,
     title: header,
     // Otherwise iPhones write the name of the route below beside the arrow.

@@ -6,6 +6,7 @@ import { overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
 import { jumpTo } from '@/core/navigation/jumpTarget'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 const SECONDS = 5
@@ -70,5 +71,5 @@ const s = sheet({
     backgroundColor: 'rgba(0,0,0,0.4)',
   },
   pressed: { opacity: 0.8 },
-  skipText: { color: '#ffffff', fontSize: 24 },
+  skipText: { color: colors.white, fontSize: 24 },
 })

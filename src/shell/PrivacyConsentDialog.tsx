@@ -1,11 +1,11 @@
-import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
-import { Image } from 'expo-image'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { FullScreenOverlay, overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
+import { Mascot } from '@/components/ui/Mascot'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/navigation/agreements'
+import { colors } from '@/core/style/colors'
 import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -57,7 +57,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
       >
         <View style={s.header}>
           <Pressable role="button" aria-label="返回" style={s.back} onPress={() => setPage(undefined)}>
-            <ChevronLeft size={scaleSize(44)} color="#333" />
+            <ChevronLeft size={scaleSize(44)} color={colors.text} />
           </Pressable>
           <Text role="heading" style={s.pageTitle}>
             {page.title}
@@ -69,7 +69,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
   }
   return (
     <FullScreenOverlay isVisible>
-      <Image source={fox} style={s.fox} />
+      <Mascot size={280} style={s.fox} />
       <View role="dialog" aria-modal aria-label="协议与政策" style={s.card}>
         <Text role="heading" style={s.title}>
           协议与政策
@@ -95,7 +95,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
 
 const s = sheet({
   // It looks over the card's edge.
-  fox: { width: 240, height: 240, marginBottom: -52 },
+  fox: { marginTop: -40, marginBottom: -52 },
   card: {
     width: 654,
     alignItems: 'center',
@@ -103,17 +103,17 @@ const s = sheet({
     paddingBottom: 32,
     paddingHorizontal: 48,
     borderRadius: 48,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.white,
   },
-  title: { marginBottom: 24, fontSize: 36, lineHeight: 50, fontWeight: '700', color: '#333', textAlign: 'center' },
-  body: { alignSelf: 'stretch', fontSize: 28, lineHeight: 40, color: '#666' },
-  link: { color: '#00A2FF' },
+  title: { marginBottom: 24, fontSize: 36, lineHeight: 50, fontWeight: '700', color: colors.text, textAlign: 'center' },
+  body: { alignSelf: 'stretch', fontSize: 28, lineHeight: 40, color: colors.textSecondary },
+  link: { color: colors.primary },
   agree: { width: 320, marginTop: 40 },
   refuse: { marginTop: 8, paddingVertical: 16, paddingHorizontal: 32 },
-  refuseText: { fontSize: 26, lineHeight: 36, color: '#999' },
-  page: { backgroundColor: '#FFF' },
+  refuseText: { fontSize: 26, lineHeight: 36, color: colors.textHint },
+  page: { backgroundColor: colors.white },
   header: { height: 45, marginVertical: 22, justifyContent: 'center' },
   back: { position: 'absolute', left: 24, zIndex: 1 },
-  pageTitle: { fontSize: 32, fontWeight: '600', color: '#333', textAlign: 'center' },
-  content: { flex: 1, backgroundColor: '#F5F7FA' },
+  pageTitle: { fontSize: 32, fontWeight: '600', color: colors.text, textAlign: 'center' },
+  content: { flex: 1, backgroundColor: colors.page },
 })

@@ -1,24 +1,40 @@
-import { Component, type ReactNode, Suspense } from 'react'
-import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
-import { sendSentryWithScope } from '@/core/crashReports'
+import { useNavigationState, useRoute } from '@react-navigation/native'
+import { type ReactNode, Suspense } from 'react'
+import { Text } from 'react-native'
+import { PillButton } from '@/components/ui/controls/PillButton'
+import { Screen } from '@/components/ui/layout/Screen'
+import { Mascot } from '@/components/ui/Mascot'
+import { RenderGuard } from '@/components/ui/RenderGuard'
+import { back } from '@/core/navigation'
+import { colors } from '@/core/style/colors'
+import { sheet } from '@/core/style/sheet'
 
-/**
- * What each screen and tab lies in. It stays empty while their code loads. If they fail while they are drawn, that is
- * reported like any uncaught error, and the others go on: React Native asks no handler then, and would close the app.
- */
-export class ScreenGuard extends Component<{ children: ReactNode }> {
-  state = { hasFailed: false }
+/** Wraps each screen and tab. It is empty while their code loads, and offers a way out if they fail to render. */
+export const ScreenGuard = ({ children }: { children: ReactNode }) => (
+  <RenderGuard fallback={(retry) => <ScreenFailure onRetry={retry} />}>
+    <Suspense fallback={null}>{children}</Suspense>
+  </RenderGuard>
+)
 
-  static getDerivedStateFromError() {
-    return { hasFailed: true }
-  }
-
-  componentDidCatch(error: Error) {
-    sendSentryWithScope(error, (scope) => scope.setLevel('fatal'))
-  }
-
-  render() {
-    if (this.state.hasFailed) return <StatusPlaceholder type="networkD" text="出了一点问题" />
-    return <Suspense fallback={null}>{this.props.children}</Suspense>
-  }
+function ScreenFailure({ onRetry }: { onRetry: () => void }) {
+  const { key } = useRoute()
+  const isLowest = useNavigationState(({ routes }) => routes[0]?.key === key)
+  return (
+    <Screen style={s.page}>
+      <Mascot mood="comforting" />
+      <Text style={s.text}>出了一点问题</Text>
+      <PillButton
+        text={isLowest ? '重试' : '返回'}
+        fontSize={32}
+        onPress={isLowest ? onRetry : back}
+        style={s.button}
+      />
+    </Screen>
+  )
 }
+
+const s = sheet({
+  page: { alignItems: 'center', justifyContent: 'center', gap: 24 },
+  text: { fontSize: 30, color: colors.textSecondary },
+  button: { width: 320, height: 88, marginTop: 16 },
+})

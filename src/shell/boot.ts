@@ -49,7 +49,10 @@ async function settleDeviceId() {
 }
 
 function askIosFlag() {
-  appConfigApi.getIosVerify(deviceInfoApp._version()).then(({ flag }) => dispatch(setIosFlag(flag)), ignore)
+  appConfigApi
+    .getIosVerify(deviceInfoApp._version())
+    .then(({ flag }) => dispatch(setIosFlag(Boolean(flag))))
+    .catch(ignore)
 }
 
 async function fetchOpenScreen() {

@@ -4,7 +4,7 @@ import { startApp } from '@/testing/startApp'
 
 const sandbox = createSandbox()
 const purchase = (transactionIdentifier: string) => ({
-  receiptData: `receipt-${transactionIdentifier}`,
+  receiptData: 'receipt-com.zornelapp.vip30',
   transactionIdentifier,
 })
 
@@ -23,7 +23,7 @@ async function start(...queue: ReturnType<typeof purchase>[]) {
   })
   let observer = (_event: unknown, _purchase: ReturnType<typeof purchase>) => {}
   app.phone.modules.InAppPurchase = {
-    iapUnverifyOrdersArray: async () => [...queue],
+    iapUnverifyOrdersArray: [...queue],
     removePurchase: (done: (typeof queue)[0]) => queue.splice(queue.indexOf(done), 1),
     addTransactionObserverWithCallback: (callback: typeof observer) => {
       observer = callback
@@ -43,7 +43,7 @@ async function start(...queue: ReturnType<typeof purchase>[]) {
 
 test('a purchase that was never verified waits for the account, and is verified once', async () => {
   const app = await start(purchase('1'))
-  await app.watchPurchases()
+  app.watchPurchases()
   app.report({ state: 'restored' }, purchase('1'))
   expect(app.phone.crashReports).toEqual([])
 
@@ -57,7 +57,7 @@ test('a purchase that was never verified waits for the account, and is verified 
 test('a purchase whose receipt is refused stays in the queue for the next start', async () => {
   const app = await start()
   app.store.dispatch(setLogin())
-  await app.watchPurchases()
+  app.watchPurchases()
   sandbox.bend({ path: 'apple_pay', status: 400 })
   const paid = purchase('2')
   app.queue.push(paid)

@@ -1,8 +1,10 @@
-import { applePayApi } from '@/core/api'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectIsLogin, store } from '@/core/store'
-import { onPurchase, type Purchase, removePurchase, unverifiedPurchases } from '@/platform/purchases'
+import { listOf } from '@/core/utils/safe'
+import { verifyPurchase } from '@/payments/applePay'
+import { updateInfoAfterPay } from '@/payments/membershipState'
+import { onPurchase, type Purchase, unverifiedPurchases } from '@/platform/purchases'
 
 type Lost = { purchase: Purchase; title: string; errMsg: string }
 
@@ -12,18 +14,15 @@ const waiting: Lost[] = []
 /** The queue's list and its observer may both bring the same one. */
 const seen = new Set<string>()
 
-async function verify({ purchase, title, errMsg }: Lost) {
+function verify({ purchase, title, errMsg }: Lost) {
   sendSentryWithScope(new Error(title), (scope) => scope.setExtra('errMsg', errMsg))
-  try {
-    await applePayApi.verifyReceipt({
-      receipt_data: purchase.receiptData,
-      transaction_identifier: purchase.transactionIdentifier,
-    })
-    removePurchase(purchase)
-    ToastCustom('漏单重试成功', 2000)
-  } catch {
-    ToastCustom('数据校验失败，请联系客服处理', 2000)
-  }
+  verifyPurchase(purchase).then(
+    () => {
+      ToastCustom('漏单重试成功', 2000)
+      updateInfoAfterPay()
+    },
+    () => {},
+  )
 }
 
 /** Called whenever an account has been loaded. */
@@ -39,8 +38,7 @@ function found(lost: Lost) {
   if (selectIsLogin(store.getState())) verifyLostPurchases()
 }
 
-export async function watchPurchases() {
+export function watchPurchases() {
   onPurchase((event, purchase) => found({ purchase, title: '漏单二', errMsg: JSON.stringify(event) ?? '' }))
-  const purchases = await unverifiedPurchases().catch(() => [])
-  for (const purchase of purchases) found({ purchase, title: '漏单一', errMsg: '' })
+  for (const purchase of listOf(unverifiedPurchases())) found({ purchase, title: '漏单一', errMsg: '' })
 }

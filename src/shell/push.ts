@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { entryNavigateFn, isTabPage, navigate, routeNames, setParams } from '@/core/navigation'
+import { entryNavigateFn, isTabPage, navigate, routeNames, setParams, untyped } from '@/core/navigation'
 import { selectAppState, setNoticeNum, store, useAppSelector } from '@/core/store'
 import { openAddress } from '@/platform/openAddress'
 import { os } from '@/platform/os'
@@ -17,7 +17,7 @@ function follow(page: string | undefined, source: string) {
   const route = routeNames.find((name) => name.toLowerCase() === page.toLowerCase())
   // The tab is asked for on the top screen: the root tab page may lie under others.
   if (isTabPage(page)) entryNavigateFn(page, { setParams }, { 来源: '推送' })
-  else if (route) navigate(route, { 来源: source, source: '推送' })
+  else if (route) untyped.navigate(route, { 来源: source, source: '推送' })
   else if (/^https?:\/\//.test(page)) navigate('webContentForNotice', { url: page })
 }
 

@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react'
 import { View } from 'react-native'
 import * as animations from '@/animations'
 import { AnimationView } from '@/components/ui/AnimationView'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
@@ -9,19 +10,19 @@ import { Buttons } from './Buttons'
 type Show = { width: number; ground?: string } & Omit<ComponentProps<typeof AnimationView>, 'contentStyle'>
 
 const once = { loop: false }
-const rankUp = { width: 340, ground: '#333', ...once }
+const rankUp = { width: 340, ground: colors.text, ...once }
 const medal = { width: 320, ground: '#EAF2FF', ...once }
 const score = { width: 900, ground: '#3E7BFF', ...once }
 
 /** Each as large as its screen shows it, on a ground like there. */
 const shows: Record<string, Show> = {
   选题: { source: animations.selectingQuestionsAnimation, width: 800 },
-  兑换成功: { source: animations.goodsLightAnimation, width: 770, ground: '#333', ...once },
+  兑换成功: { source: animations.goodsLightAnimation, width: 770, ground: colors.text, ...once },
   优秀学民: { source: animations.rankUpAnimation1, ...rankUp },
   超强学霸: { source: animations.rankUpAnimation2, ...rankUp },
   智慧学神: { source: animations.rankUpAnimation3, ...rankUp },
   最强王者: { source: animations.rankUpAnimation4, ...rankUp },
-  满分: { source: animations.fullScoreAnimation, width: 600, ground: '#333', imageAssetsFolder: 'lottie' },
+  满分: { source: animations.fullScoreAnimation, width: 600, ground: colors.text, imageAssetsFolder: 'lottie' },
   'B 奖章': { source: animations.medalAnimationB, ...medal },
   'A- 奖章': { source: animations.medalAnimationAMinus, ...medal },
   'A 奖章': { source: animations.medalAnimationA, ...medal },

@@ -9,6 +9,7 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
+import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { hd, LEFT_SPACE, RIGHT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -97,7 +98,7 @@ export function Carousel() {
           indicatorHeight={scaleSize(4)}
           indicatorMargin={scaleSize(4)}
           indicatorInactiveColor="#EBEBEB"
-          indicatorActiveColor="#00A2FF"
+          indicatorActiveColor={colors.primary}
         >
           {courses.map(({ title, text, picture, color }) => (
             <Pressable
@@ -132,7 +133,7 @@ const s = sheet({
   title: { fontSize: hd(40, 56), fontWeight: '700' },
   text: { fontSize: hd(24, 32) },
   picture: { width: hd(160, 280), height: hd(160, 280) },
-  note: { fontSize: 24, color: '#666' },
+  note: { fontSize: 24, color: colors.textSecondary },
   courses: { paddingBottom: 32 },
   card: {
     flexDirection: 'row',
@@ -144,6 +145,6 @@ const s = sheet({
     borderRadius: 20,
   },
   cover: { width: 84, height: 84 },
-  course: { flex: 1, fontSize: 30, fontWeight: '600', color: '#333' },
-  lessons: { fontSize: 24, color: '#666' },
+  course: { flex: 1, fontSize: 30, fontWeight: '600', color: colors.text },
+  lessons: { fontSize: 24, color: colors.textSecondary },
 })

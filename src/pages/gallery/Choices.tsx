@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { ChoiceGroup, ChoicePill } from '@/components/ui/controls/ChoicePill'
-import { MissingList } from '@/components/ui/layout/MissingList'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import { gradeOptions } from '@/core/learning/studyLevel'
 import { sheet } from '@/core/style/sheet'
 
@@ -13,12 +13,12 @@ export function Choices() {
     <View style={s.list}>
       <ChoiceGroup
         label="年级"
-        options={gradeOptions([1, 2, 4, 3, 5])}
+        options={gradeOptions([1, 2, 3, 4, 5])}
         chosen={grade}
         onChoose={({ value }) => setGrade(value)}
       />
       <ChoicePill text="图形与空间" isOneOfMany isChosen={isMarked} onPress={() => setIsMarked(!isMarked)} />
-      <MissingList isLoading={isLoading} onRetry={() => setIsLoading(true)} />
+      <LoadRow isLoading={isLoading} onRetry={() => setIsLoading(true)} />
     </View>
   )
 }

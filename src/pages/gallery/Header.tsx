@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { HeaderBar } from '@/components/ui/layout/HeaderBar'
 import { setUserStarsAll, useAppDispatch } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 export function Header() {
@@ -19,7 +20,7 @@ export function Header() {
       </View>
       <HeaderBar isTheme text="三年级上册 数学" showChangeIcon changeUnit={() => {}} />
       <HeaderBar isTheme isCenter text="一个很长很长、在按钮之间放不下的标题" showStar from="组件" />
-      <HeaderBar isCenter text="章节选择" textColor="#000" leftBtnBg={s.white} leftBtnColor="#333333" />
+      <HeaderBar isCenter text="章节选择" textColor="#000" leftBtnBg={s.white} leftBtnColor={colors.text} />
       <HeaderBar
         isTheme
         isCenter

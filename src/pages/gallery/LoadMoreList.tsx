@@ -6,6 +6,7 @@ import { Image } from 'expo-image'
 import { useRef, useState } from 'react'
 import { Pressable, type ScrollView, Text, View } from 'react-native'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 const stories = [
@@ -65,9 +66,9 @@ export function LoadMoreList() {
 const s = sheet({
   section: { gap: 16, paddingHorizontal: 32 },
   state: { flexDirection: 'row', justifyContent: 'space-between', height: 40 },
-  note: { fontSize: 24, color: '#666' },
-  back: { fontSize: 24, color: '#00A2FF' },
-  box: { height: 640, borderRadius: 32, overflow: 'hidden', backgroundColor: '#F5F7FA' },
+  note: { fontSize: 24, color: colors.textSecondary },
+  back: { fontSize: 24, color: colors.primary },
+  box: { height: 640, borderRadius: 32, overflow: 'hidden', backgroundColor: colors.page },
   story: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -77,8 +78,8 @@ const s = sheet({
     marginHorizontal: 20,
     paddingHorizontal: 24,
     borderRadius: 24,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.white,
   },
   picture: { width: 88, height: 88 },
-  title: { flex: 1, fontSize: 28, color: '#333' },
+  title: { flex: 1, fontSize: 28, color: colors.text },
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { RequestNotificationPermition } from '@/components/requestNotificationPermition'
 import { ToggleSwitch } from '@/components/ui/controls/ToggleSwitch'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
@@ -32,7 +33,7 @@ export function Notifications() {
           onValueChange={setIsPlain}
           width={scaleSize(110)}
           height={scaleSize(48)}
-          background="#00A2FF"
+          background={colors.primary}
           falseBackground="#E4E9EE"
           falseBordercolor="#B8C2CC"
         />
@@ -46,5 +47,5 @@ export function Notifications() {
 const s = sheet({
   column: { gap: 32 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 32 },
-  label: { fontSize: 30, color: '#333333' },
+  label: { fontSize: 30, color: colors.text },
 })

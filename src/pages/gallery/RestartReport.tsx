@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
@@ -22,4 +23,4 @@ export function RestartReport() {
   )
 }
 
-const s = sheet({ chosen: { paddingHorizontal: 32, fontSize: 28, color: '#333' } })
+const s = sheet({ chosen: { paddingHorizontal: 32, fontSize: 28, color: colors.text } })

@@ -6,6 +6,7 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { TextTag } from '@/components/ui/controls/TextTag'
 import { commonStyles } from '@/components/ui/layout/commonStyles'
 import { ShadowBox } from '@/components/ui/layout/ShadowBox'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import type { AnimationDocument, AnimationHandle } from '@/platform/animationPlayer'
@@ -78,15 +79,15 @@ export function Small() {
   return (
     <View style={s.list}>
       <View style={[commonStyles.row, s.row]}>
-        <TextTag text="必修" color="#00A2FF" />
+        <TextTag text="必修" color={colors.primary} />
         <TextTag
           text="限时"
-          color="#FFFFFF"
+          color={colors.white}
           borderColor="transparent"
-          backgroundColor="#FF5744"
+          backgroundColor={colors.attention}
           testStyle={commonStyles.bold}
         />
-        <TextTag text="" color="#00A2FF" />
+        <TextTag text="" color={colors.primary} />
         <TextTag text="三年级" color="#F88369" borderColor="#FAC662" backgroundColor="#FFF7E5" />
         <Avatar size={64} />
       </View>
@@ -127,7 +128,7 @@ export function Small() {
 }
 
 const shadow = {
-  shadowColor: '#00A2FF',
+  shadowColor: colors.primary,
   shadowOpacity: 0.3,
   shadowOffset: { width: 0, height: 4 },
   shadowRadius: 10,
@@ -136,7 +137,7 @@ const shadow = {
 const s = sheet({
   list: { gap: 32, paddingHorizontal: 32 },
   row: { gap: 24, alignItems: 'center' },
-  card: { width: 190, height: 120, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  card: { width: 190, height: 120, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.white },
   round: { borderRadius: 24 },
   half: { height: '50%' },
 })

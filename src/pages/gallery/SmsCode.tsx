@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { SmsCodeButton, useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 const sent = async () => {}
@@ -9,7 +10,7 @@ export function SmsCode() {
   const unready = useSmsCode('138')
   return (
     <View style={s.row}>
-      <SmsCodeButton sms={ready} text="获取验证码" color="#00A2FF" onPress={() => ready.request(sent)} />
+      <SmsCodeButton sms={ready} text="获取验证码" color={colors.primary} onPress={() => ready.request(sent)} />
       <SmsCodeButton sms={unready} text="发送验证码" color="#FF9446" onPress={() => {}} />
     </View>
   )

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import { SwipeTabPager, type TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
+import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
@@ -71,7 +72,7 @@ export function SwipePager() {
           Titlebar={TestBar}
           titleWidth={scaleSize(hd(250, 496))}
           verticlePadding={0}
-          activeColor="#333333"
+          activeColor={colors.text}
           inactiveColor="#a6a5ad"
           enableSwipe={false}
         >
@@ -110,8 +111,8 @@ const s = sheet({
     fontSize: 28,
     fontWeight: '700',
     textAlign: 'center',
-    color: '#FFF',
-    backgroundColor: '#00A2FF',
+    color: colors.white,
+    backgroundColor: colors.primary,
   },
-  name: { fontSize: 30, color: '#333' },
+  name: { fontSize: 30, color: colors.text },
 })

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { ScrollView, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { Animations } from './Animations'
 import { Carousel } from './Carousel'
@@ -9,6 +10,7 @@ import { Header } from './Header'
 import { LoadMoreList } from './LoadMoreList'
 import { LoginPrompt } from './LoginPrompt'
 import { Notifications } from './Notifications'
+import { OlderSyncClass } from './OlderSyncClass'
 import { Picker } from './Picker'
 import { PracticePrompts } from './PracticePrompts'
 import { Praise } from './Praise'
@@ -38,6 +40,7 @@ const sections: Record<string, ComponentType> = {
   小控件: Small,
   占位: Status,
   通知: Notifications,
+  旧版同步课堂: OlderSyncClass,
 }
 
 export default function GalleryPage() {
@@ -58,5 +61,5 @@ export default function GalleryPage() {
 const s = sheet({
   page: { paddingVertical: 40, gap: 48 },
   section: { gap: 24 },
-  title: { paddingHorizontal: 32, fontSize: 32, fontWeight: '600', color: '#333' },
+  title: { paddingHorizontal: 32, fontSize: 32, fontWeight: '600', color: colors.text },
 })

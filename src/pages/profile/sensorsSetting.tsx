@@ -4,12 +4,12 @@ import { collectors } from '@/analytics/sensors'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ToggleSwitch } from '@/components/ui/controls/ToggleSwitch'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
-import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
+import { Screen } from '@/components/ui/layout/Screen'
 import { back } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { BUILD_ENV, settings } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
@@ -44,10 +44,9 @@ export default function SensorsSettingPage() {
   }
 
   return (
-    <StatusBarLayout barStyle="dark-content" statusColor="#FFFFFF">
-      <View style={{ height: STATUS_BAR_HEIGHT }} />
+    <Screen edges={['top']}>
       <View style={[s.bar, { paddingHorizontal: LEFT_SPACE }]}>
-        <BackArrow size={36} color="#333333" onPress={back} style={s.back} />
+        <BackArrow size={36} color={colors.text} onPress={back} style={s.back} />
       </View>
       <View style={[s.content, { paddingHorizontal: LEFT_SPACE }]}>
         <View style={s.row}>
@@ -61,7 +60,7 @@ export default function SensorsSettingPage() {
               onValueChange={(isOn) => save(isOn ? collectors.product : collectors.test)}
               width={scaleSize(110)}
               height={scaleSize(48)}
-              background="#00A2FF"
+              background={colors.primary}
               falseBackground="#E4E9EE"
               falseBordercolor="#B8C2CC"
             />
@@ -83,27 +82,27 @@ export default function SensorsSettingPage() {
           <PillButton text="确定" onPress={confirm} style={s.confirm} />
         </View>
       </View>
-    </StatusBarLayout>
+    </Screen>
   )
 }
 
 const s = sheet({
-  bar: { height: 110, justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  bar: { height: 110, justifyContent: 'center', backgroundColor: colors.white },
   back: { alignSelf: 'flex-start', paddingVertical: 24, paddingRight: 48 },
-  content: { flex: 1, gap: 32, paddingTop: 48, backgroundColor: '#F5F7FA' },
+  content: { flex: 1, gap: 32, paddingTop: 48, backgroundColor: colors.page },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  label: { fontSize: 30, fontWeight: '600', color: '#333333' },
+  label: { fontSize: 30, fontWeight: '600', color: colors.text },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  product: { fontSize: 28, color: '#00A2FF' },
+  product: { fontSize: 28, color: colors.primary },
   field: {
     width: '75%',
     minHeight: 240,
     padding: 24,
     borderRadius: 24,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
     fontSize: hd(28, 30),
     lineHeight: 42,
-    color: '#333333',
+    color: colors.text,
     textAlignVertical: 'top',
   },
   confirm: { width: '21%', height: 88 },

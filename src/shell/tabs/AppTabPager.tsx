@@ -7,6 +7,7 @@ import type { TabKey } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { selectThemeType, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -98,7 +99,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
       translucent
       backgroundColor="rgba(0,0,0,0)"
       barStyle={isDark ? 'dark-content' : 'light-content'}
-      statusColor={isDark ? '#ffffff' : 'rgba(0,0,0,0)'}
+      statusColor={isDark ? colors.white : 'rgba(0,0,0,0)'}
     >
       <SafeAreaView edges={[os === 'ios' ? 'right' : edge]} style={s.safe}>
         <View style={[s.box, { width, height: isMeasured ? height - softBar : '100%' }]}>
@@ -172,7 +173,7 @@ type BarItemProps = {
 }
 
 function BarItem({ item, isActive, isMiddle, width, below, onPress }: BarItemProps) {
-  const { text, activeIcon, inactiveIcon, redDot, activeTextColor = '#00A2FF' } = item
+  const { text, activeIcon, inactiveIcon, redDot, activeTextColor = colors.primary } = item
   return (
     <Pressable
       role="tab"
@@ -215,13 +216,13 @@ const s = sheet({
     borderColor: '#EAEAEA',
     borderTopLeftRadius: hd(32, 24),
     borderTopRightRadius: hd(32, 24),
-    backgroundColor: '#FFF',
+    backgroundColor: colors.white,
   },
   item: { height: '100%', alignItems: 'center', justifyContent: 'flex-end' },
   pressed: { opacity: 0.1 },
   group: { flexDirection: hd('column', 'row'), alignItems: hd('center', 'flex-end'), gap: hd(0, 8) },
   disc: { position: 'absolute', top: -8, left: -8, width: 128, height: 128, borderRadius: 64 },
-  activeDisc: { backgroundColor: '#FFFFFF' },
+  activeDisc: { backgroundColor: colors.white },
   text: { fontSize: 20, color: '#c5c5c5' },
   // As high as an icon, so that all labels stand in one line, that of the large middle icon too.
   beside: { lineHeight: 45 },
@@ -232,7 +233,7 @@ const s = sheet({
     width: 18,
     height: 18,
     borderRadius: 9,
-    backgroundColor: '#FF5744',
+    backgroundColor: colors.attention,
   },
   middleDot: { top: 24, right: 8 },
 })

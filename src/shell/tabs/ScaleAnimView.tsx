@@ -16,6 +16,8 @@ type Props = {
   children?: ReactNode
 }
 
+const startAtOnce = (animation: Animated.CompositeAnimation) => animation.start()
+
 /** Grows its content from one size to another. */
 export function ScaleAnimView({
   minSize = 1,
@@ -25,7 +27,7 @@ export function ScaleAnimView({
   animateType = 'timing',
   translateY = 0,
   onPress,
-  onStart = (animation) => animation.start(),
+  onStart = startAtOnce,
   children,
 }: Props) {
   const [scale] = useState(() => new Animated.Value(minSize))

@@ -25,6 +25,7 @@ jest.mock('@/core/api/http', () => {
 
 jest.mock('@/pages/tab-content/home', () => ({ __esModule: true, default: () => null }))
 jest.mock('@/pages/tab-content/gameCenter', () => ({ __esModule: true, default: () => null }))
+jest.mock('@/pages/tab-content/starLightCenter', () => ({ __esModule: true, default: () => null }))
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 

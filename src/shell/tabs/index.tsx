@@ -8,6 +8,8 @@ import { sourceList } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import type { TabKey } from '@/core/navigation'
+import { useParams } from '@/core/navigation'
+import { useSession } from '@/core/session/useSession'
 import {
   selectHasTaskReward,
   selectHasTaskReward1,
@@ -22,13 +24,11 @@ import {
   setIsVipDb,
   setLogout,
   setMemberShipGoWhere,
-  setNoticeNum,
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { fetchNoticeNum } from '@/core/user/notices'
 import gameActive from '@/pages/assets/game-active-icon2.svg'
 import gameInactive from '@/pages/assets/game-inactive-icon2.svg'
 import homeActive from '@/pages/assets/home-active-icon.svg'
@@ -43,7 +43,7 @@ import userInactive from '@/pages/assets/userpage-inactive-icon.svg'
 import { OpenScreenOverlay } from '../OpenScreen'
 import { usePushes } from '../push'
 import { AppTabPager } from './AppTabPager'
-import { pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './rootEffects'
+import { countNotices, pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './rootEffects'
 import { pressEvents, type TabRequest, tabAskedFor, tabs } from './rules'
 
 const HomePage = lazy(() => import('@/pages/tab-content/home'))
@@ -53,16 +53,17 @@ const StarLightCenterPage = lazy(() => import('@/pages/tab-content/starLightCent
 const UserPage = lazy(() => import('@/pages/tab-content/userPage'))
 const ImproveInfo = lazy(() => import('@/pages/account/improveInfo'))
 
-type IndexParams = TabRequest & { loginOut?: unknown }
-type Stack = Record<string, IndexParams | undefined>
+type Stack = Record<string, TabRequest | undefined>
 
 export default function RootTabsPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation<StackNavigationProp<Stack>>()
-  const { key: ownRoute, params } = useRoute()
+  const { key: ownRoute } = useRoute()
+  const params = useParams('index')
   const isLogin = useAppSelector(selectIsLogin)
   const isFinishGrade = useAppSelector(selectIsFinishGrade)
   const openInfo = useAppSelector(selectOpenInfo)
+  const session = useSession()
 
   const [activeKey, setActiveKey] = useState<TabKey>('home')
   const [desc, setDesc] = useState('')
@@ -77,6 +78,7 @@ export default function RootTabsPage() {
   /** Done once: the next change of the stack must not turn the tab again. */
   const clearOwnRequest = () => navigation.setParams({ tabPage: undefined, desc: undefined })
 
+  useEffect(() => setOutFirst(false), [session])
   useAccountDot()
   useEffect(
     () =>
@@ -92,7 +94,7 @@ export default function RootTabsPage() {
   )
   usePushes()
   useEffect(() => {
-    const { loginOut, tabPage }: IndexParams = params ?? {}
+    const { loginOut, tabPage } = params
     if (loginOut) {
       dispatch(setLogout())
       // What was still on its way may have made a member of the visitor.
@@ -115,11 +117,7 @@ export default function RootTabsPage() {
     const { sensors, zhuge } = pressEvents(key, oldKey, new Date().getHours())
     for (const event of sensors) sensorsTrack(...event)
     dispatch(setMemberShipGoWhere(sourceList[key] ?? ''))
-    if (key === 'home') {
-      fetchNoticeNum()
-        .catch(() => 0)
-        .then((count) => dispatch(setNoticeNum(count)))
-    }
+    if (key === 'home') countNotices(0)
     track(...zhuge, true)
     setFromWhere(key === 'gameCenter' ? 'tab按钮_数学游戏' : '')
     open(key, '')
@@ -132,7 +130,7 @@ export default function RootTabsPage() {
     UserPage: useAppSelector(selectUserPageRed),
   }
 
-  if (isLogin && !isFinishGrade) return <ImproveInfo onSuccess={() => dispatch(setIsFinshGrade(true))} />
+  if (isLogin && !isFinishGrade) return <ImproveInfo key={session} onSuccess={() => dispatch(setIsFinshGrade(true))} />
 
   const item = (key: TabKey) => ({ key, text: tabs[key].text, redDot: dots[key] ?? false, ...icons[key] })
   const barList = [
@@ -146,6 +144,8 @@ export default function RootTabsPage() {
   return (
     <>
       <AppTabPager
+        // The tabs mount anew at each login and log-out, so that none keeps the last account's data.
+        key={session}
         barList={barList}
         activeKey={activeKey}
         onActiveKeyChange={press}
@@ -169,7 +169,7 @@ export default function RootTabsPage() {
           fromWhere={fromWhere}
           setDesc_={setDesc}
         />
-        <StarLightCenterPage key="StarCenter" activePageKey={activeKey} />
+        <StarLightCenterPage key="StarCenter" activePageKey={activeKey} desc={desc} />
         <UserPage key="UserPage" activePageKey={activeKey} />
       </AppTabPager>
       {isFinishGrade && openInfo.isActive && <OpenScreenOverlay openInfo={openInfo} />}

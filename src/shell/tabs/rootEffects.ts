@@ -1,20 +1,26 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { appConfigApi, courseCatalogueApi, userApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
+import { currentSession, isCurrent, isVisitor } from '@/core/session/secrets'
+import { useSession } from '@/core/session/useSession'
 import { isStored } from '@/core/storage'
 import {
   selectAppState,
   selectBindNum,
+  selectIsLogin,
   selectUserInfo,
   setAvatarFrameId,
   setAvatarFrameList,
   setNoticeNum,
   setUserPageRed,
+  store,
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
 import { fetchNoticeNum } from '@/core/user/notices'
+import { listOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { preloadPicture } from '@/platform/pictures'
@@ -26,6 +32,7 @@ const ignore = () => {}
 export function useAccountDot() {
   const dispatch = useAppDispatch()
   const bindNum = useAppSelector(selectBindNum)
+  const session = useSession()
   useEffect(() => {
     let isNewest = true
     isStored('checkedBind').then((isChecked) => {
@@ -34,18 +41,24 @@ export function useAccountDot() {
     return () => {
       isNewest = false
     }
-  }, [dispatch, bindNum])
+  }, [dispatch, bindNum, session])
+}
+
+/** `fallback` is the count after a failure; without it the count stays. */
+export async function countNotices(fallback?: number) {
+  const session = currentSession()
+  const count = await fetchNoticeNum().catch(() => fallback)
+  if (count !== undefined && isCurrent(session)) store.dispatch(setNoticeNum(count))
 }
 
 /** Counted anew whenever the user comes back to the home tab, from another screen or another app. */
 export function useNoticeCount(isHome: boolean) {
-  const dispatch = useAppDispatch()
   const appState = useAppSelector(selectAppState)
   const isFocused = useIsFocused()
   useEffect(() => {
-    if (isFocused && isHome) fetchNoticeNum().then((count) => dispatch(setNoticeNum(count)), ignore)
+    if (isFocused && isHome) countNotices()
     // A change of the tab is no return: the bar counts by itself.
-  }, [dispatch, isFocused, appState])
+  }, [isFocused, appState])
 }
 
 export function useGameAddress() {
@@ -55,23 +68,27 @@ export function useGameAddress() {
   }, [user_id, publisher, term])
 }
 
+/** Sent when the tabs mount, and again for each account that logs in. */
 export function useStartRequests() {
   const dispatch = useAppDispatch()
+  const session = useSession()
   useEffect(() => {
+    if (isVisitor()) return
     const running = { app_version: deviceInfoApp._version(), os: os === 'ios' ? 1 : 0 } as const
     courseCatalogueApi
       .getOpenBanner(running)
       .then(({ image_url }) => image_url && preloadPicture(image_url))
       .catch(ignore)
-    userApi
-      .getAvatarInfo()
-      .then(({ f_id, frame_limit_info }) => {
-        dispatch(setAvatarFrameId(f_id))
-        dispatch(setAvatarFrameList(frame_limit_info))
-      })
-      .catch(ignore)
     appConfigApi.getAppUnifyConfig().catch(ignore)
-  }, [dispatch])
+  }, [session])
+
+  const isLogin = useAppSelector(selectIsLogin)
+  const { data: avatar } = useRequest(['avatarInfo', session], () => userApi.getAvatarInfo(), { enabled: isLogin })
+  useEffect(() => {
+    if (!avatar) return
+    dispatch(setAvatarFrameId(avatar.f_id ?? -1))
+    dispatch(setAvatarFrameList(listOf(avatar.frame_limit_info)))
+  }, [dispatch, avatar])
 }
 
 let hasPressedBack = false

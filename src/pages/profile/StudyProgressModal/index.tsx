@@ -9,7 +9,7 @@ import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { StepsFrame } from '@/components/ui/layout/StepsFrame'
 import { gradeName, rememberChoice, roleName, STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
-import { detailOf } from '@/core/session/client'
+import { messageOf } from '@/core/session/client'
 import { storage } from '@/core/storage'
 import { selectFirstLogin, selectFirstOpenStatus, selectIsLogin, selectThemeType, useAppSelector } from '@/core/store'
 import { hd } from '@/core/style/scaling'
@@ -28,18 +28,17 @@ export const StudyProgressModal = ({ show, ...props }: Props) => (
 )
 
 /** Tells how each loading of the lists went, and who was chosen when it began. */
-function useLoadingEvent({ isLoading, failures, choice }: ReturnType<typeof useStudyLevel>) {
+function useLoadingEvent({ isLoading, failure, choice }: ReturnType<typeof useStudyLevel>) {
   const chooser = useRef<number>(undefined)
   useEffect(() => {
     if (isLoading) {
       chooser.current = choice.role
       return
     }
-    const failure = failures.at(-1)
     track('点击_学习进度弹窗_下一步', {
       身份: chooser.current === 0 ? '学生' : '家长',
       数据请求情况: failure ? '失败' : '成功',
-      ...(failure && { 失败原因: failure.message || detailOf(failure)?.msg }),
+      ...(failure && { 失败原因: failure.message || messageOf(failure, '') }),
     })
   }, [isLoading])
 }
@@ -59,7 +58,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
   const isComplete = Boolean(publisher && grade && half)
   // A newcomer has to choose, unless there is nothing to choose from.
   const isNew = isFirstRun || isFirstLogin || !(level.wasChosen || isLogin)
-  const canLeave = !isNew || level.failures.length > 0
+  const canLeave = !isNew || level.failure !== null
 
   const goBack = () => (step === 2 ? setStep(1) : onBcakdropPress?.())
 

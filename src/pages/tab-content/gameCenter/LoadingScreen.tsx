@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -117,7 +118,7 @@ const s = sheet({
     lineHeight: 108,
     fontWeight: '900',
     letterSpacing: 12,
-    color: '#FFFFFF',
+    color: colors.white,
     textAlign: 'center',
     textShadowColor: '#C46A00',
     textShadowOffset: { width: 0, height: 6 },
@@ -135,7 +136,7 @@ const s = sheet({
     marginTop: 60,
     borderWidth: 2,
     borderRadius: 16,
-    borderColor: '#FFFFFF',
+    borderColor: colors.white,
     backgroundColor: '#292F50',
   },
   filled: { flexDirection: 'row', height: '100%', overflow: 'hidden', borderRadius: 16 },

@@ -33,6 +33,7 @@ function mockWebView(props: WebViewProps) {
   useImperativeHandle(props.ref, () => ({
     reload: () => game.reloads++,
     run: () => {},
+    runScoped: () => {},
     post: (text: string) => game.heard.push(JSON.parse(text)),
   }))
   return null
@@ -232,7 +233,8 @@ test.each([
   await start({ activePageKey: 'gameCenter' })
   const posted: object[] = []
   const page = { ReactNativeWebView: { postMessage: (text: string) => posted.push(JSON.parse(text)) } }
-  new Function('window', 'location', 'navigator', game.props?.startScript ?? '')(page, new URL(OWN), { userAgent })
+  const script = `${game.props?.scopedScript?.script}\n${game.props?.startScript}`
+  new Function('window', 'location', 'navigator', script)(page, new URL(OWN), { userAgent })
   expect(posted).toEqual(said)
   expect(page).toMatchObject({ __userName__: '小"狐', __semester__: 'R3', __fid__: -1, __vipType__: 'false' })
 })
@@ -297,4 +299,19 @@ test('the game comes anew after a membership reward, after its process has ended
   act(() => game.props?.onTerminate?.())
   expect([game.reloads, isLoading()]).toEqual([2, true])
   await dispatch(actions.setGameReLoad(false))
+})
+
+test.each([
+  { type: 'entryNavigateFn', name: 'Tab-deleteAccount' },
+  { type: 'navigate', route: 'deleteAccount' },
+  { type: 'task', data: { status: 0, url: 'deleteAccount' } },
+  { cmd: 12, data: { route: 'deleteAccount' } },
+])('%j opens its screen for the app’s own game only', async (message) => {
+  await start({ activePageKey: 'gameCenter' })
+  await say(message, 'http://127.0.0.1:8100/game')
+  await pass(600)
+  expect(topScreen()[0]).toBe('index')
+  await say(message)
+  await pass(600)
+  expect(topScreen()[0]).toBe('deleteAccount')
 })

@@ -1,25 +1,25 @@
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
 import { gameFunctions } from '@/bridge/functions'
-import { assignment, quoted, startScript } from '@/bridge/startScript'
+import { assignment, personalScript, quoted, startScript } from '@/bridge/startScript'
 import { reportLoadFailure } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { GameModal } from '@/components/game-modal'
 import { NicknameModal } from '@/components/nickname-modal'
 import { webViewBaseURLList } from '@/core/api/http'
-import { entryNavigateFn, type TabKey } from '@/core/navigation'
+import { entryNavigateFn, type TabKey, useParams } from '@/core/navigation'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
 import { showAppTab } from '@/core/ports/appTab'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
 import {
   displayName,
   selectAvatarFrameId,
-  selectEnv,
   selectFirstOpenPindo,
   selectGameBaseUrl,
   selectGameReLoad,
+  selectSiteEnv,
   selectVipName,
   setFirstOpenPindo,
   setPindoRedDot,
@@ -34,7 +34,7 @@ import { LoadingScreen } from './LoadingScreen'
 import { createLoading } from './loading'
 import { hear } from './messages'
 import { addressOf, engineCheck, environmentOf, firstSourceOf, globalsOf, sourcesOf } from './rules'
-import { useLandscape } from './useLandscape'
+import { useLandscapeTabs } from './useLandscapeTabs'
 import { useSound } from './useSound'
 
 /** What the root tab page hands over; as a screen of its own the game has none of it. */
@@ -50,11 +50,11 @@ type Props = {
 export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '', setDesc_ }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const params = useRoute().params as { 来源?: string } | undefined
+  const params = useParams('gameCenter')
   const firstOpen = useAppSelector(selectFirstOpenPindo)
   const isReloadWanted = useAppSelector(selectGameReLoad)
   const base = useAppSelector(selectGameBaseUrl)
-  const env = environmentOf(useAppSelector(selectEnv))
+  const env = environmentOf(useAppSelector(selectSiteEnv))
   const vipName = useAppSelector(selectVipName)
   const frameId = useAppSelector(selectAvatarFrameId)
   const visitor = useVisitor()
@@ -77,7 +77,8 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const post = (message: object) => view.current?.post(JSON.stringify(message))
   const address = addressOf(base, isLogin, env)
   const { globals, personal } = globalsOf(visitor, frameId)
-  const newGlobals = assignment(globals, personal)
+  const newGlobals = assignment(globals)
+  const scopedScript = personalScript(personal)
 
   const findGame = () =>
     loadGameAddress().then(() => {
@@ -113,10 +114,11 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   }, [isReloadWanted])
   useEffect(() => {
     view.current?.run(newGlobals)
-  }, [newGlobals])
+    view.current?.runScoped(scopedScript)
+  }, [newGlobals, scopedScript.script])
 
   useSound(post, activePageKey, now)
-  useLandscape(isLandscape)
+  useLandscapeTabs(isLandscape)
   useEffect(() => {
     if (!failure) return
     showAppTab()
@@ -145,9 +147,9 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
           startScript={startScript({
             functions: gameFunctions,
             globals: { ...globals, __vipTypeText__: quoted(vipName) },
-            personal,
             before: engineCheck,
           })}
+          scopedScript={scopedScript}
           onStart={(from) => {
             shown.current = from
           }}

@@ -1,10 +1,13 @@
 import axios from 'axios'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { type Message, type Page, paramsFrom, pushFrom } from '@/bridge/messages'
+import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
+import { type Message, type Page, pushFrom } from '@/bridge/messages'
 import { isOwnHost } from '@/bridge/ownHost'
+import { readMessage } from '@/bridge/readMessage'
 import { type BridgeRequestState, failureIn, relayed } from '@/bridge/relay'
 import { quoted } from '@/bridge/startScript'
+import { routeOfEntry } from '@/core/navigation'
 import { hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { ToastCustom } from '@/core/ports/toast'
 import { readClipboard, writeClipboard } from '@/platform/clipboard'
@@ -44,7 +47,11 @@ const whenActive =
     if (host.isActive) act(message, host)
   }
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== ''
+function followEntry(host: Host, entry: unknown, params: Record<string, unknown> | undefined) {
+  if (typeof entry !== 'string') return
+  const route = routeOfEntry(entry)
+  if (route === undefined || mayOpen(host, route)) host.follow(entry, paramsFrom(host, params))
+}
 
 async function relay({ state }: Message, { address, shown, isActive, post }: Host) {
   if (!isOwnHost(address) || !state) return
@@ -96,21 +103,19 @@ const commands: Record<number, Handling> = {
   },
   10: () => vibrate(45),
   11: () => vibrate(400),
-  12: ({ data }, { post, follow }) => {
-    post(sound(false))
+  12: ({ data }, host) => {
+    host.post(sound(false))
     const { route, from } = data ?? {}
-    if (isText(route)) follow(route === 'StarCenter' ? 'Tab-starcenter' : route, { 来源: from })
+    followEntry(host, route === 'StarCenter' ? 'Tab-starcenter' : route, { 来源: from })
   },
 }
 
 /** The messages that the page's functions post, and three more. */
 const types: Record<string, Handling> = {
   navigate: pushFrom,
-  entryNavigateFn: ({ name, attributes }, { address, follow }) => {
-    if (isText(name)) follow(name, paramsFrom({ address }, attributes))
-  },
-  task: ({ data }, { follow }) => {
-    if (data?.status < 100 && isText(data.url)) follow(data.url, { 来源: '任务中心' })
+  entryNavigateFn: ({ name, attributes }, host) => followEntry(host, name, attributes),
+  task: ({ data }, host) => {
+    if (data.status < 100) followEntry(host, data.url, { 来源: '任务中心' })
   },
 
   track: whenActive(({ label, attributes }) => track(label, { ...attributes })),
@@ -151,19 +156,11 @@ const types: Record<string, Handling> = {
   },
 }
 
-function messageIn(text: string): Message | undefined {
-  try {
-    return JSON.parse(text) ?? undefined
-  } catch {
-    return undefined
-  }
-}
-
 /** Does what the game asks for. A game that nobody sees is told to be quiet, whatever it says. */
 export function hear(text: string, host: Host) {
   if (!host.isActive) host.post(sound(false))
-  const message = messageIn(text)
-  const command: unknown = message?.type || message?.cmd
-  const known: Record<string, Handling> = typeof command === 'number' ? commands : types
-  if (message && Object.hasOwn(known, String(command))) known[String(command)]?.(message, host)
+  const message = readMessage(text)
+  if (!message) return
+  if (Object.hasOwn(types, message.type)) types[message.type]?.(message, host)
+  else if (!message.type && typeof message.cmd === 'number') commands[message.cmd]?.(message, host)
 }

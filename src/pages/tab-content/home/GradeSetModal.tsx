@@ -1,7 +1,6 @@
 import X from 'lucide-react-native/icons/x'
 import { Pressable, ScrollView, Text, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useVirtualBarHeight } from '@/components/hooks/systemBars'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
 import { useStudyLevel } from '@/components/study-level/useStudyLevel'
@@ -10,13 +9,14 @@ import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectThemeType, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 
 type Props = { show: boolean; close: () => void; confirm: () => void }
 
-/** Where in the textbook the child is: all practice is fitted to it. Its caller takes it away. */
+/** The sheet in which the user sets edition, grade and half-year. The caller hides it on `close` and `confirm`. */
 export const GradeSetModal = ({ show, close, confirm }: Props) => (
   <ModalFrame isVisible={show} animateIn="fideTop" animateOut="fideBottom" onBackdropPress={close} style={s.frame}>
     <GradeSheet close={close} confirm={confirm} />
@@ -27,8 +27,7 @@ const askForChoice = () => ToastCustom('请设置年级、学期与版本信息'
 
 function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
   const { txt2: color } = themeList[useAppSelector(selectThemeType)].valueGradePicker
-  const { bottom } = useSafeAreaInsets()
-  const systemBar = useVirtualBarHeight() ?? bottom
+  const { bottom } = useScreenInsets()
   const level = useStudyLevel()
   const [, run] = useOneAtATime()
   const { publisher, grade, half } = level.choice
@@ -50,15 +49,15 @@ function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
             onPress={publisher && grade && half ? close : askForChoice}
             style={s.round}
           >
-            <X size={scaleSize(44)} color="#FFFFFF" />
+            <X size={scaleSize(44)} color={colors.white} />
           </Pressable>
         )}
       </View>
-      <View style={[s.sheet, { paddingBottom: systemBar + scaleSize(40) }]}>
+      <View style={[s.sheet, { paddingBottom: bottom + scaleSize(40) }]}>
         <View style={s.titleRow}>
           <Text style={s.title}>选择学习进度</Text>
           <Pressable role="button" aria-label="取消" hitSlop={scaleSize(24)} onPress={close}>
-            <X size={scaleSize(44)} color="#999999" />
+            <X size={scaleSize(44)} color={colors.textHint} />
           </Pressable>
         </View>
         <Text style={s.text}>根据您填写的学习进度，推荐合适的学习内容</Text>
@@ -86,7 +85,7 @@ const s = sheet({
     marginBottom: 32,
     paddingHorizontal: SIDE_SPACE,
   },
-  heading: { fontSize: 40, fontWeight: 'bold', color: '#FFFFFF' },
+  heading: { fontSize: 40, fontWeight: 'bold', color: colors.white },
   round: {
     width: 80,
     height: 80,
@@ -94,7 +93,7 @@ const s = sheet({
     justifyContent: 'center',
     borderWidth: 4,
     borderRadius: 40,
-    borderColor: '#FFFFFF',
+    borderColor: colors.white,
   },
   sheet: {
     width: '100%',
@@ -103,14 +102,14 @@ const s = sheet({
     paddingHorizontal: SIDE_SPACE,
     borderTopLeftRadius: 40,
     borderTopRightRadius: 40,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.white,
   },
   titleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#333333' },
-  text: { marginTop: 8, fontSize: 26, lineHeight: 38, color: '#999999' },
+  title: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: colors.text },
+  text: { marginTop: 8, fontSize: 26, lineHeight: 38, color: colors.textSecondary },
   scroll: { flexGrow: 0 },
   choice: { gap: 24, paddingVertical: 24 },
-  label: { marginTop: 8, fontSize: 30, lineHeight: 44, fontWeight: 'bold', color: '#333333' },
+  label: { marginTop: 8, fontSize: 30, lineHeight: 44, fontWeight: 'bold', color: colors.text },
   pill: { width: 200, height: 60, backgroundColor: '#F7F7F7' },
   pillText: { fontSize: 24 },
   chosen: { backgroundColor: '#0090FF' },

@@ -1,27 +1,30 @@
 import { Image } from 'expo-image'
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Avatar } from '@/components/ui/Avatar'
 import { gradeName } from '@/core/learning/studyLevel'
 import { entryNavigateFn, setParams } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { computeGradeAndUpdown } from '@/core/utils/format'
 import loggedOut from '@/pages/assets/avator-unlogin.svg'
 import { QuickEntries } from './QuickEntries'
 
-/** The band that the header takes from the top of the screen. */
-export const HEADER_HEIGHT = STATUS_BAR_HEIGHT + scaleSize(114)
+/** The header's height, with the status bar. */
+export const useHeaderHeight = () => useScreenInsets().top + scaleSize(114)
 
-export function Header() {
+export function Header({ isActive }: { isActive: boolean }) {
+  const { top } = useScreenInsets()
+  const height = useHeaderHeight()
   const isLogin = useAppSelector(selectIsLogin)
   const { grade } = computeGradeAndUpdown(useAppSelector(selectUserInfo).term)
   return (
-    <View style={plain.band}>
+    <View style={[s.band, { height, paddingTop: top }]}>
       <View style={s.row}>
         {isLogin ? (
           <Pressable
@@ -40,26 +43,16 @@ export function Header() {
           <Text style={s.gradeText}>{gradeName(grade)}</Text>
           <ChevronDown size={scaleSize(30)} strokeWidth={3.5} color="#438FFF" />
         </Pressable>
-        <QuickEntries />
+        <QuickEntries isActive={isActive} />
       </View>
     </View>
   )
 }
 
-const plain = StyleSheet.create({
-  band: {
-    position: 'absolute',
-    top: 0,
-    width: '100%',
-    height: HEADER_HEIGHT,
-    justifyContent: 'center',
-    paddingTop: STATUS_BAR_HEIGHT,
-    backgroundColor: '#FFFFFF',
-  },
-})
 const s = sheet({
+  band: { position: 'absolute', top: 0, width: '100%', justifyContent: 'center', backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', height: hd(100, 75), paddingHorizontal: SIDE_SPACE },
   loggedOut: { width: hd(94, 72), height: hd(92, 70) },
   grade: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 8, marginRight: 'auto' },
-  gradeText: { fontSize: 28, color: '#333333' },
+  gradeText: { fontSize: 28, color: colors.text },
 })

@@ -1,7 +1,7 @@
 import { act } from 'react-test-renderer'
+import { ExchangeCodeModal } from '@/components/exchange-code-modal'
 import { ParentGate } from '@/components/parent-gate'
 import { ParentVerifyModal } from '@/components/parent-gate/ParentVerifyModal'
-import { openRedeemCode } from '@/core/ports/homeDialogs'
 import { setIosFlag, store } from '@/core/store'
 import * as system from '@/platform/os'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -21,13 +21,12 @@ test.each([
     const app = openScreens(['index'], {
       index: () => (
         <>
-          <QuickEntries />
+          <QuickEntries isActive={false} />
           <ParentGate />
         </>
       ),
     })
     const steps: string[] = []
-    openRedeemCode.is(() => steps.push('dialog'))
     const press = (name: string) => {
       steps.length = 0
       const [entry] = app.root.findAll(({ props }) => props.name === name && props.onPress)
@@ -37,6 +36,10 @@ test.each([
       if (check.show) {
         steps.push('check')
         act(() => check.onSuccess())
+      }
+      for (const dialog of app.root.findAllByType(ExchangeCodeModal)) {
+        steps.push('dialog')
+        act(() => dialog.props.backFn())
       }
       if (topScreen()[0] === 'payCenter') steps.push('pay centre')
       return steps.join(', ')

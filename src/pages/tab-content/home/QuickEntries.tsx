@@ -5,17 +5,21 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import { Image } from 'expo-image'
+import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
+import { ExchangeCodeModal } from '@/components/exchange-code-modal'
 import { useParentGate } from '@/components/parent-gate'
+import { SignInModal } from '@/components/sign-in'
 import { navigate } from '@/core/navigation'
-import { openRedeemCode, openSignIn } from '@/core/ports/homeDialogs'
 import { selectIosFlag, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { refreshStars } from '@/core/user/stars'
 import { os } from '@/platform/os'
 import { reportHomeClick } from './click'
 import { useHome } from './data'
-import { loadGift, loadStars } from './requests'
+import { loadGift } from './requests'
 import { wantsAttention } from './rules'
 import { Wobble } from './Wobble'
 
@@ -27,17 +31,13 @@ function earn() {
   navigate('webContentVideo', { type: 'doubleTwelve', hideLoading: true })
 }
 
-const signIn = () =>
-  openSignIn({
-    claim: (reward_id) => {
-      sensorsTrack('homepage_SIGN_REWARD', { reward_id })
-      loadStars()
-    },
-    close: loadGift,
-  })
+function signedIn(reward_id: number) {
+  sensorsTrack('homepage_SIGN_REWARD', { reward_id })
+  refreshStars()
+}
 
-/** The small things at the right of the header. */
-export function QuickEntries() {
+/** The buttons at the right of the header. */
+export function QuickEntries({ isActive }: { isActive: boolean }) {
   const isInAppReview = useAppSelector(selectIosFlag)
   const activity = useHome('vipActivity')
   const hasSeenOffer = useHome('hasSeenOffer')
@@ -45,6 +45,13 @@ export function QuickEntries() {
   const isIos = os === 'ios'
   const guardPayCentre = useParentGate(isIos && isInAppReview)
   const guardRedeemCode = useParentGate(isIos)
+  const isEarning = useHome('isEarning')
+  const [dialog, setDialog] = useState<'redeemCode' | 'signIn'>()
+
+  const closeSignIn = () => {
+    setDialog(undefined)
+    loadGift()
+  }
 
   return (
     <View style={s.row}>
@@ -54,23 +61,25 @@ export function QuickEntries() {
           aria-label="会员活动"
           onPress={() => navigate('ActivityPopInfo', { source: 'VIP活动按钮' })}
         >
-          <Wobble>
+          <Wobble isActive={isActive}>
             <Image source={gift} style={s.gift} />
           </Wobble>
           {wantsAttention(activity.status, hasSeenOffer) && <View style={s.dot} />}
         </Pressable>
       )}
-      {useHome('isEarning') && (
+      {isEarning && (
         <Pressable role="button" aria-label="赚学费" onPress={earn}>
           <Image source={money} style={s.money} />
         </Pressable>
       )}
       <Entry name="VIP" event="vip" icon={crown} onPress={() => guardPayCentre(openPayCentre)} />
       {!(isIos && isInAppReview) && (
-        <Entry name="兑换码" icon={ticket} onPress={() => guardRedeemCode(openRedeemCode)} />
+        <Entry name="兑换码" icon={ticket} onPress={() => guardRedeemCode(() => setDialog('redeemCode'))} />
       )}
-      <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={signIn} />
+      <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={() => setDialog('signIn')} />
       <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
+      {dialog === 'redeemCode' && <ExchangeCodeModal isShow backFn={() => setDialog(undefined)} />}
+      {dialog === 'signIn' && <SignInModal isShow onBackFn={closeSignIn} successFn={signedIn} />}
     </View>
   )
 }
@@ -106,6 +115,6 @@ const s = sheet({
     width: 18,
     height: 18,
     borderRadius: 9,
-    backgroundColor: '#FF5744',
+    backgroundColor: colors.attention,
   },
 })

@@ -7,13 +7,15 @@ const swing = {
   outputRange: ['0deg', '-12deg', '12deg', '-8deg', '0deg', '0deg'],
 }
 
-/** Gives its content a shake now and then, so that a child looks. */
-export function Wobble({ children }: { children: ReactNode }) {
+/** Shakes its content every few seconds while active. */
+export function Wobble({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const [time] = useState(() => new Animated.Value(0))
   useEffect(() => {
+    if (!isActive) return
+    time.setValue(0)
     const shakes = Animated.loop(Animated.timing(time, { toValue: 1, duration: 2500, useNativeDriver: nativeDriver }))
     shakes.start()
     return shakes.stop
-  }, [time])
+  }, [isActive, time])
   return <Animated.View style={{ transform: [{ rotate: time.interpolate(swing) }] }}>{children}</Animated.View>
 }

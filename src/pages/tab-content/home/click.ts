@@ -1,6 +1,6 @@
 import { sensorsTrack } from '@/analytics/sensors'
 
-/** Tells that something on the home was pressed. Analytics knows the place that it leads to as `targe_page`. */
+/** Reports a press on the home. The home's events spell the target page `targe_page`. */
 export function reportHomeClick(
   btn_type: string,
   btn_name: string,

@@ -1,78 +1,155 @@
-import { uniqBy } from 'es-toolkit/array'
 import { useEffect, useState } from 'react'
+import type { LayoutRectangle } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { whenIdle } from '@/core/navigation/whenIdle'
-import { selectHomeRequested, setHomeModuleExposure, store, useAppSelector } from '@/core/store'
-import { home, useHome } from './data'
+import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/store'
+import { homeState } from './data'
+import { CODE, inOrder, SECTION_GAP, wrong_item_width, wrong_list_left } from './rules'
+import { designLabels } from './sections/trialCourse/rules'
 
-type Stretch = { y: number; height: number }
+/** A stretch along one axis. */
+type Span = { start: number; size: number }
 
-/** Whether four fifths of a section lie in view. */
-export function isSeen({ y, height }: Stretch, view: Stretch) {
-  const above = Math.max(view.y - y, 0)
-  const below = Math.max(y + height - view.y - view.height, 0)
-  return height > 0 && (height - above - below) / height >= 0.8
-}
+type Id = string | number
+type Item = { id: Id; type: string; extra?: Record<string, unknown> }
 
+export const visibleRatio = ({ start, size }: Span, view: Span) =>
+  size > 0 ? (Math.min(start + size, view.start + view.size) - Math.max(start, view.start)) / size : 0
+
+/** Collects the home's layouts without re-rendering it, and reports each section and item once per run of the app. */
 export function createExposureTracker() {
-  const view: Stretch = { y: 0, height: 0 }
-  const places = new Map<number, Stretch>()
-  let isComplete = false
-  let stop = () => {}
+  const view: Span = { start: 0, size: 0 }
+  let listTop = 0
+  /** By section code, with the gap above the section. */
+  const heights = new Map<number, number>()
+  /** By section code, the visible part of its horizontal list. */
+  const rows = new Map<number, Span>()
+  const gridTops = new Map<number, number>()
+  /** These two are keyed by section code and item id. */
+  const layouts = new Map<string, LayoutRectangle>()
+  const loadedCovers = new Set<string>()
+  const listeners = new Set<() => void>()
+  let hasLoaded = false
+  let cancelCheck = () => {}
 
-  function tell() {
-    const { modules } = home.read()
-    const { homeRequested, homeModuleExposure: told } = store.getState().index
-    if (!homeRequested || modules.length === 0) return
-    if (!isComplete && places.size === modules.length) {
-      isComplete = true
+  /** Summed from the heights, because a browser reports no layout for a section that has only moved. */
+  function sections() {
+    let top = listTop
+    return inOrder(homeState().modules).map((module) => {
+      const height = heights.get(module.code) ?? 0
+      const span = { start: top + SECTION_GAP, size: height - SECTION_GAP }
+      top += height
+      return { ...module, span }
+    })
+  }
+
+  function visibleItems(code: number, section: Span): Item[] {
+    const { syncVideos, courseVideos, topicCourses, ranking, isRankingLoaded } = homeState()
+    const row = rows.get(code)
+    const inRow = (card: Span) => !!row && visibleRatio(section, view) > 0.6 && visibleRatio(card, row) > 0.8
+    const isCardVisible = ({ id }: Item) => {
+      const card = layouts.get(`${code} ${id}`)
+      return !!card && inRow({ start: card.x, size: card.width })
+    }
+    const isCellVisible = ({ id }: Item) => {
+      const cell = layouts.get(`${code} ${id}`)
+      if (!cell || !loadedCovers.has(`${code} ${id}`)) return false
+      return visibleRatio({ start: section.start + (gridTops.get(code) ?? 0) + cell.y, size: cell.height }, view) > 0.8
+    }
+
+    if (code === CODE.syncVideos)
+      return (syncVideos ?? []).map(({ videonumber }) => ({ id: videonumber, type: '同步视频' })).filter(isCardVisible)
+    if (code === CODE.courseVideos)
+      return courseVideos.map(({ id, addition }) => ({ id, type: '培优视频', extra: addition })).filter(isCellVisible)
+    if (code === CODE.topicCourses)
+      return topicCourses.map(({ course_pack_id }) => ({ id: course_pack_id, type: '专题' })).filter(isCellVisible)
+    if (code === CODE.ranking && isRankingLoaded)
+      return ranking
+        .filter((_, at) => inRow({ start: wrong_list_left + wrong_item_width * at, size: wrong_item_width }))
+        .map(({ question_id }) => ({ id: question_id, type: '同步题目' }))
+    return []
+  }
+
+  function check() {
+    const { modules, trialCourse } = homeState()
+    if (!store.getState().index.homeRequested || modules.length === 0) return
+    if (!hasLoaded && heights.size === modules.length) {
+      hasLoaded = true
       sensorsTrackEnd('homepage_LOADTIME')
     }
-
-    const isNew = ({ code }: { code: number }) => {
-      const place = places.get(code)
-      return !told[code] && place !== undefined && isSeen(place, view)
-    }
-    const news = uniqBy(modules, ({ code }) => code).filter(isNew)
-    if (news.length === 0) return
-    store.dispatch(setHomeModuleExposure({ ...told, ...Object.fromEntries(news.map(({ code }) => [code, 1])) }))
-    for (const { name, weight, code } of news) {
-      if (name) sensorsTrack('homepage_module_EXPOSURE', { module_name: name, weight, code })
+    for (const { code, name, weight, span } of sections()) {
+      const reported = store.getState().index.homeModuleExposure
+      if (!reported[code] && visibleRatio(span, view) >= 0.8) {
+        store.dispatch(setHomeModuleExposure({ ...reported, [code]: 1 }))
+        const style = code === CODE.trialCourse && { card_style: designLabels[trialCourse?.card_type ?? 1] }
+        if (name) sensorsTrack('homepage_module_EXPOSURE', { module_name: name, weight, code, ...style })
+      }
+      visibleItems(code, span).forEach(reportItem)
     }
   }
 
-  /** Only when nothing moves any more, so that no scroll is held up. */
-  const look = () => {
-    stop()
-    stop = whenIdle(tell)
+  /** Checks when idle, so that no scroll is held up. */
+  function schedule() {
+    cancelCheck()
+    cancelCheck = whenIdle(check)
   }
+  const recording =
+    <Values extends unknown[]>(record: (...values: Values) => unknown) =>
+    (...values: Values) => {
+      record(...values)
+      for (const listener of listeners) listener()
+      schedule()
+    }
+
   return {
-    look,
-    end: () => stop(),
-    onScroll(y: number) {
-      view.y = y
-      look()
+    /** Follows the store until the returned function is called. */
+    start() {
+      let seen = store.getState()
+      const unsubscribe = store.subscribe(() => {
+        const state = store.getState()
+        if (state.home !== seen.home || state.index.homeRequested !== seen.index.homeRequested) schedule()
+        seen = state
+      })
+      return () => {
+        unsubscribe()
+        cancelCheck()
+      }
     },
-    onResize(height: number) {
-      view.height = height
-      look()
+    /** Calls the listener after each new measurement. */
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => listeners.delete(listener)
     },
-    onPlace(code: number, { y, height }: Stretch) {
-      places.set(code, { y, height })
-      look()
-    },
+    topOf: (code: number) => sections().find((section) => section.code === code)?.span.start,
+    onScroll: recording((y: number) => Object.assign(view, { start: y })),
+    onList: recording((height: number, top: number) => {
+      view.size = height
+      listTop = top
+    }),
+    onSection: recording((code: number, height: number) => heights.set(code, height)),
+    onRow: recording((code: number, part: Partial<Span>) =>
+      rows.set(code, { start: 0, size: 0, ...rows.get(code), ...part }),
+    ),
+    onGrid: recording((code: number, y: number) => gridTops.set(code, y)),
+    onItem: recording((code: number, id: Id, layout: LayoutRectangle) => layouts.set(`${code} ${id}`, layout)),
+    onCover: recording((code: number, id: Id) => loadedCovers.add(`${code} ${id}`)),
   }
 }
 
-/** Follows what the child sees of the list. Analytics hears of each section once, until the app ends. */
+function reportItem({ id, type, extra }: Item) {
+  const reported = store.getState().index.homeContentExposure
+  if (!id || reported[id]) return
+  store.dispatch(setHomeContentExposure({ ...reported, [id]: 1 }))
+  sensorsTrack('homepage_content_EXPOSURE', { content_type: type, content_id: String(id), ...extra })
+}
+
+export type ExposureTracker = ReturnType<typeof createExposureTracker>
+
 export function useExposure() {
-  const [sight] = useState(createExposureTracker)
-  const modules = useHome('modules')
-  const isThere = useAppSelector(selectHomeRequested)
+  const [tracker] = useState(createExposureTracker)
   useEffect(() => {
     sensorsTrackStart('homepage_LOADTIME')
-    return sight.end
-  }, [sight])
-  useEffect(sight.look, [sight, modules, isThere])
-  return sight
+    return tracker.start()
+  }, [tracker])
+  return tracker
 }

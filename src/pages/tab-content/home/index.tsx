@@ -1,40 +1,49 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { type ScrollView, StyleSheet, View } from 'react-native'
+import { type ScrollView, View } from 'react-native'
 import { useSensorsEnterPageTab, useSensorsPageTimeTab } from '@/analytics/pageHooks'
+import { CheckUserCourse } from '@/components/check-user-course'
 import { useTabBarHeight } from '@/components/hooks/systemBars'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import type { TabKey } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
-import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { useHome } from './data'
+import { updateHome, useHome } from './data'
 import { useExposure } from './exposure'
 import { GradeSetModal } from './GradeSetModal'
-import { HEADER_HEIGHT, Header } from './Header'
+import { Header, useHeaderHeight } from './Header'
+import { Greeting } from './popUps/Greeting'
 import { Questionnaire } from './Questionnaire'
-import { inOrder } from './rules'
-import type { SectionProps } from './Section'
+import { dayText, inOrder } from './rules'
 import { sections } from './sections'
-import { useLoading, useOfferDot, useRanking } from './useHomeRefresh'
+import type { SectionProps } from './sections/Section'
+import { useHomeRefresh } from './useHomeRefresh'
+import { useRankingLoadTime } from './useRankingLoadTime'
 
-type Props = SectionProps & {
+type Props = Pick<SectionProps, 'setKey'> & {
   activePageKey: TabKey
-  /** Told at every scroll: whether the list is away from its top, and the list. */
-  setHomeOutFirst: (isOut: boolean, list: ScrollView | null) => void
+  /** Called at every scroll, so that the root page can turn the home's tab into a back-to-top button. */
+  setHomeOutFirst: (isScrolled: boolean, list: ScrollView | null) => void
 }
 
-/** The first tab: below a fixed header the sections that the server has ordered for this child. */
+/** The first tab: a fixed header over the sections that the server has ordered for this user. */
 export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Props) {
   const modules = inOrder(useHome('modules'))
+  const presentedVideo = useHome('presentedVideo')
+  const newUserOfferEnd = useHome('newUserOfferEnd')
+  const isFocused = useIsFocused()
+  const headerHeight = useHeaderHeight()
   const tabBarHeight = useTabBarHeight()
-  const sight = useExposure()
+  const exposure = useExposure()
+  const [today] = useState(() => dayText(new Date()))
   const [isSettingGrade, setIsSettingGrade] = useState(false)
+  const isActive = isFocused && activePageKey === 'home'
 
-  useLoading(activePageKey)
-  useOfferDot()
-  useRanking()
+  useHomeRefresh(activePageKey, today)
+  useRankingLoadTime()
   useSensorsEnterPageTab(activePageKey, 'home', 'homepage_ENTER')
   useSensorsPageTimeTab(activePageKey, 'home', 'homepage_STAY')
   useEffect(() => openGradeDialog.is(() => setIsSettingGrade(true)), [])
@@ -44,37 +53,50 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
       <View style={[s.page, { marginBottom: tabBarHeight }]}>
         <LoadMoreScrollView
           allLoaded
-          contentStyle={plain.list}
+          contentStyle={[s.list, { paddingTop: headerHeight }]}
           outFirst={setHomeOutFirst}
-          onScroll={({ nativeEvent }) => sight.onScroll(nativeEvent.contentOffset.y)}
-          onLayout={({ nativeEvent }) => sight.onResize(nativeEvent.layout.height)}
+          onScroll={({ nativeEvent }) => exposure.onScroll(nativeEvent.contentOffset.y)}
+          onLayout={({ nativeEvent }) => exposure.onList(nativeEvent.layout.height, headerHeight)}
         >
           {modules.map(({ code }, at) => {
             const Content = sections[code]
+            const repeats = modules.slice(0, at).filter((earlier) => earlier.code === code).length
             return (
               <View
-                key={`${code} ${at}`}
+                key={`${code} ${repeats}`}
                 style={s.section}
-                onLayout={({ nativeEvent }) => sight.onPlace(code, nativeEvent.layout)}
+                onLayout={({ nativeEvent }) => exposure.onSection(code, nativeEvent.layout.height)}
               >
-                {Content && <Content setKey={setKey} />}
+                {Content && <Content setKey={setKey} isActive={isActive} exposure={exposure} />}
               </View>
             )
           })}
         </LoadMoreScrollView>
       </View>
-      <Header />
+      <Header isActive={isActive} />
       <Questionnaire />
       <GradeSetModal
         show={isSettingGrade}
         close={() => setIsSettingGrade(false)}
         confirm={() => setIsSettingGrade(false)}
       />
+      <Greeting today={today} exposure={exposure} />
+      {presentedVideo && (
+        <CheckUserCourse
+          isShow={isFocused}
+          hideFn={() => updateHome({ presentedVideo: null })}
+          videoObj={presentedVideo}
+          end_timestamp={newUserOfferEnd}
+        />
+      )}
       <HotUpdateDialog />
     </View>
   )
 }
 
-// The game's icon reaches above the tab bar, into the end of the list.
-const plain = StyleSheet.create({ list: { paddingTop: HEADER_HEIGHT, paddingBottom: scaleSize(58) } })
-const s = sheet({ page: { flex: 1 }, section: { marginHorizontal: SIDE_SPACE } })
+const s = sheet({
+  page: { flex: 1 },
+  // The game's icon reaches above the tab bar, into the end of the list.
+  list: { paddingBottom: 58 },
+  section: { marginHorizontal: SIDE_SPACE },
+})

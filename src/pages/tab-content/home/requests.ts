@@ -1,4 +1,5 @@
 import {
+  type CourseTopic,
   courseCatalogueApi,
   courseEntranceApi,
   getNewWrongHigh,
@@ -7,171 +8,199 @@ import {
   type OrNone,
   signInApi,
   taskApi,
-  userApi,
   type VipActivityInfo,
   videoApi,
   vipActivityApi,
 } from '@/core/api'
+import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import {
-  setCoursePackNum,
-  setHomeRequested,
-  setNoticeNum,
-  setPyVideoUpdate,
-  setUserStarsAll,
-  store,
-} from '@/core/store'
+import { setCoursePackNum, setHomeRequested, setNoticeNum, setPyVideoUpdate, store } from '@/core/store'
 import { fetchNoticeNum } from '@/core/user/notices'
-import { computeGradeAndUpdown } from '@/core/utils/format'
+import { refreshStars } from '@/core/user/stars'
+import { listOf, numberOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
-import { home, welfare } from './data'
-import { bannersFor, giftOfToday, mostWatched, playable, shortcutsFor, withFirstLesson } from './rules'
+import { homeState, updateHome } from './data'
+import { bannersFor, giftOfToday, mostWatched, playable, shortcutsFor, welfareOf, withFirstLesson } from './rules'
+import { trialCourseOf, trialDeadline } from './sections/trialCourse/rules'
 
-type Request = (isDue: () => boolean) => Promise<void>
+let lastSent = 0
+/** By request name, the number of the newest request whose response was applied. */
+const applied = new Map<string, number>()
 
-/** A request under way, and what its answer changes. One that fails, or brings something else, changes nothing. */
-const ask =
-  <Answer>(answer: Promise<Answer>, take: (answer: Answer) => void = () => {}): Request =>
-  async (isDue) => {
-    try {
-      const body = await answer
-      if (isDue()) take(body)
-    } catch {}
-  }
-
-/** Nothing where the server says that there is none. */
-const found = <Answer extends object>(body: OrNone<Answer>) => ('detail' in body ? undefined : body)
-
-const offer = (type: 1 | 2 | 3) =>
-  vipActivityApi
-    .getVipActivityInfo(type)
-    .then(found)
-    .catch(() => undefined)
-const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
-
-const askForStars = () =>
-  ask(userApi.getUserStars(), ({ stars }) => stars !== undefined && store.dispatch(setUserStarsAll(stars)))
-
-function askForAll(): Record<string, Request> {
-  const { user, index } = store.getState()
-  const { term, publisher } = user.userInfo
-  const { grade, updown } = computeGradeAndUpdown(term)
-  const book = `${publisher} ${term}`
-  const appVersion = deviceInfoApp._version()
-  const phone = { version: appVersion, os: os === 'ios' ? 1 : 0 } as const
-  const { courseVideos, courseVideosFor } = home.read()
-  const hasCourseVideos = courseVideos.length > 0 && courseVideosFor === book && !index.pyVideoUpdate
-
-  return {
-    modules: ask(homeApi.getModuleList(), ({ modules }) => home.change({ modules })),
-    banners: ask(homeApi.getBannerInfo({ appVersion }), ({ banner_list }) =>
-      home.change({ banners: bannersFor(banner_list, phone) }),
-    ),
-    shortcuts: ask(homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) =>
-      home.change({ shortcuts: shortcutsFor(sec_function_list, phone) }),
-    ),
-
-    // The server makes the tasks of the day when it is asked to.
-    tasks: ask(taskApi.creatUserTask(appVersion)),
-    tickets: ask(taskApi.postTicketTask()),
-    notices: ask(fetchNoticeNum(), (count) => store.dispatch(setNoticeNum(count))),
-    stars: askForStars(),
-
-    vipActivity: ask(offer(1), (activity) => home.change({ vipActivity: running(activity) })),
-    earning: ask(offer(2), (activity) => home.change({ isEarning: running(activity) !== null })),
-    bannerActivity: ask(offer(3), (activity) => home.change({ bannerActivity: activity?.status ?? 0 })),
-
-    trialCourse: ask(
-      courseEntranceApi.getClassV2().catch(() => undefined),
-      (trialCourse) =>
-        home.change({
-          trialCourse,
-          isTrialOpen: trialCourse !== undefined && !trialCourse.is_join && trialCourse.course_id > 0,
-        }),
-    ),
-    guide: ask(courseCatalogueApi.getGuideDoc(), (guide) => home.change({ guide: found(guide) })),
-    popUp: ask(courseCatalogueApi.getOpenScreenPop(), (popUp) => home.change({ popUp: found(popUp) })),
-    newUserOffer: ask(courseEntranceApi.getNewUserVideo(), ({ data }) => home.change({ newUserOffer: data ?? null })),
-
-    formalCourses: ask(courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
-      if (course_packs.length > 0) home.change({ formalCourses: withFirstLesson(course_packs) })
-    }),
-    boughtCourses: ask(courseCatalogueApi.getBoughtCourseList(), (body) => {
-      const answer = found(body)
-      if (!answer) return
-      const boughtCourses = answer.bought_course_packs ?? []
-      store.dispatch(setCoursePackNum(boughtCourses.length))
-      home.change({ boughtCourses })
-    }),
-    topicCourses: ask(courseEntranceApi.getRecommendPkgs(3), ({ course_packs }) =>
-      home.change({ topicCourses: course_packs?.slice(0, 4) }),
-    ),
-    ...(!hasCourseVideos && {
-      courseVideos: ask(getRecommendVideos(), ({ videos }) => {
-        home.change({ courseVideos: playable(videos), courseVideosFor: book })
-        store.dispatch(setPyVideoUpdate(false))
-      }),
-    }),
-    syncVideos: ask(
-      Promise.all([
-        videoApi.getVideoList({ grade, updown, publisher }),
-        homeApi.getVideoView({ publisher, semester: term }),
-      ]),
-      ([{ data }, { vvs_list }]) => home.change({ syncVideos: mostWatched(data, vvs_list) }),
-    ),
-
-    wrongQuestion: ask(getNewWrongHigh(), (wrongQuestion) => wrongQuestion.id && home.change({ wrongQuestion })),
-    ranking: () => loadRanking(false),
-    quote: ask(homeApi.getQuotes(), (quote) => quote.name && home.change({ quote })),
-    welfare: ask(homeApi.getTextSetting('bottom_card'), ({ doc_list }) => {
-      const [title, desc, button] = doc_list.map(({ char_desc }) => char_desc)
-      const isWhole = title !== undefined && desc !== undefined && button !== undefined
-      home.change({ welfare: isWhole ? { title, desc, btn_name: button } : welfare })
-    }),
-  }
-}
-
-const inThisSession = () => {
+/**
+ * Applies a response unless a newer one of the same name was applied first or the account has changed. A failed
+ * request, or a body that `apply` can't read, changes nothing.
+ */
+async function load<Body>(name: string, request: Promise<Body>, apply?: (body: Body) => void) {
   const session = currentSession()
-  return () => isCurrent(session)
+  const number = ++lastSent
+  try {
+    const body = await request
+    if (!isCurrent(session) || number < (applied.get(name) ?? 0)) return
+    applied.set(name, number)
+    apply?.(body)
+  } catch {}
 }
 
-let runs = 0
-/** The newest run that has answered, for each request. */
-const answered: Record<string, number> = {}
+/** Undefined where the server says that there is none. */
+const found = <Body extends object>(body: OrNone<Body>) => ('detail' in body ? undefined : body)
 
-/** Asks for all that the home shows. Other tabs wait with their own requests until that was done once. */
-export async function loadHome() {
-  const isSameUser = inThisSession()
-  const run = ++runs
-  const answer = ([name, request]: [string, Request]) =>
-    request(() => {
-      const isDue = isSameUser() && run >= (answered[name] ?? 0)
-      if (isDue) answered[name] = run
-      return isDue
-    })
-  await Promise.all(Object.entries(askForAll()).map(answer))
-  store.dispatch(setHomeRequested(true))
-}
+/** Undefined for a missing list, so that the stored one stays. */
+const listIn = <Item>(list: Item[] | undefined) => (Array.isArray(list) ? listOf(list) : undefined)
 
-/** The balance, after a gift. */
-export const loadStars = () => askForStars()(inThisSession())
+const thisDevice = () => ({ version: deviceInfoApp._version(), os: os === 'ios' ? 1 : 0 }) as const
 
-/** Whether the gift for today's signing in is waiting. Visitors are told too. */
+/** The sign-in red dot. Also requested for visitors. */
 export const loadGift = () =>
-  ask(signInApi.getSignInInfo(), (info) => home.change({ hasGift: giftOfToday(info) }))(inThisSession())
+  load('gift', signInApi.getSignInInfo(), (info) => updateHome({ hasGift: giftOfToday(info) }))
 
-/** The ranking; with `isNew` the page that draws it is to begin anew. */
-export async function loadRanking(isNew: boolean) {
+export const loadRace = () =>
+  load(
+    'race',
+    courseEntranceApi.getRankEntrance().catch(() => undefined),
+    (body) => updateHome({ race: body?.data ?? null }),
+  )
+
+/** `isUpdate` also makes the embedded page initialise itself again. */
+export async function loadRanking(isUpdate: boolean) {
   const { user_id } = store.getState().user.userInfo
   if (!user_id) return
-  if (isNew) {
-    home.change({ isRankingNew: true })
-    setTimeout(() => home.change({ isRankingNew: false }), 10)
+  if (isUpdate) {
+    updateHome({ isRankingUpdated: true })
+    setTimeout(() => updateHome({ isRankingUpdated: false }), 10)
   }
-  const answer = ask(homeApi.getRankingList(user_id), ({ wrong_rank_list }) =>
-    home.change({ ranking: wrong_rank_list ?? [] }),
+  await load('ranking', homeApi.getRankingList(user_id), ({ wrong_rank_list }) =>
+    updateHome({ ranking: listOf(wrong_rank_list) }),
   )
-  await answer(inThisSession())
+}
+
+/** How many new-user picks have taken effect. */
+let picks = 0
+
+function loadNewUserOffer() {
+  const picksWhenSent = picks
+  return load('newUserOffer', courseEntranceApi.getNewUserVideo(), ({ data }) =>
+    updateHome({
+      newUserOfferEnd: numberOf(data?.end_timestamp),
+      // A request sent before the pick knows nothing of it.
+      chosenVideo: data?.video ?? (picks === picksWhenSent ? null : undefined),
+    }),
+  )
+}
+
+/** Presents the picked lesson in its modal at once; the section behind it switches 1500 ms later. */
+export async function pickNewUserVideo(topic: CourseTopic) {
+  const session = currentSession()
+  const body = await courseEntranceApi.chooseNewUserVideo(topic).catch(() => undefined)
+  const video = body?.data?.video
+  if (!video || !isCurrent(session)) return
+  updateHome({ presentedVideo: video })
+  await new Promise<void>((done) => setTimeout(done, 1500))
+  if (!isCurrent(session)) return
+  picks++
+  updateHome({ chosenVideo: video })
+}
+
+function loadTrialCourse(today: string) {
+  const request = courseEntranceApi.getClassV2().then(async (body) => {
+    const course = trialCourseOf(body)
+    return { course, deadline: await trialDeadline(course.countdown, today) }
+  })
+  return load(
+    'trialCourse',
+    request.catch(() => undefined),
+    (trial) =>
+      updateHome({
+        trialCourse: trial?.course,
+        trialDeadline: trial?.deadline,
+        canJoinTrial: trial !== undefined && !trial.course.is_join && trial.course.course_id > 0,
+      }),
+  )
+}
+
+async function loadCourseVideos() {
+  const { user, index, home } = store.getState()
+  const book = `${user.userInfo.publisher} ${user.userInfo.term}`
+  if (home.courseVideos.length > 0 && home.courseVideosFor === book && !index.pyVideoUpdate) return
+  await load('courseVideos', getRecommendVideos(), ({ videos }) => {
+    if (Array.isArray(videos)) updateHome({ courseVideos: playable(listOf(videos)), courseVideosFor: book })
+    store.dispatch(setPyVideoUpdate(false))
+  })
+}
+
+function loadSyncVideos() {
+  const book = bookOf(store.getState().user.userInfo)
+  const both = Promise.all([videoApi.getVideoList(gradePosition(book)), homeApi.getVideoView(termPosition(book))])
+  return load('syncVideos', both, ([{ data }, { vvs_list }]) => {
+    if (data && vvs_list) updateHome({ syncVideos: mostWatched(data, vvs_list) })
+  })
+}
+
+function loadActivity(type: 1 | 2 | 3, apply: (activity?: VipActivityInfo) => void) {
+  const request = vipActivityApi.getVipActivityInfo(type).then(found)
+  return load(
+    `activity ${type}`,
+    request.catch(() => undefined),
+    apply,
+  )
+}
+
+const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
+
+const accountAndLayout = (appVersion: string) => [
+  load('modules', homeApi.getModuleList(), ({ modules }) => updateHome({ modules: listIn(modules) })),
+  load('guideDoc', courseCatalogueApi.getGuideDoc(), (body) => updateHome({ guideDoc: found(body) })),
+  // These two make the server create the day's tasks.
+  load('tasks', taskApi.creatUserTask(appVersion)),
+  load('tickets', taskApi.postTicketTask()),
+  load('notices', fetchNoticeNum(), (count) => store.dispatch(setNoticeNum(count))),
+  refreshStars(),
+  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) =>
+    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) }),
+  ),
+  load('welfare', homeApi.getTextSetting('bottom_card'), ({ doc_list }) =>
+    updateHome({ welfare: welfareOf(listOf(doc_list)) }),
+  ),
+  load('quote', homeApi.getQuotes(), (quote) => quote.name && updateHome({ quote })),
+  loadNewUserOffer(),
+]
+
+const recommendations = (appVersion: string) => [
+  load('banners', homeApi.getBannerInfo({ appVersion }), ({ banner_list }) => {
+    if (Array.isArray(banner_list)) updateHome({ banners: bannersFor(listOf(banner_list), thisDevice()) })
+  }),
+  loadSyncVideos(),
+  load('popUp', courseCatalogueApi.getOpenScreenPop(), (body) => {
+    const popUp = found(body)
+    if (popUp) updateHome({ popUp: Object.keys(popUp).length > 0 ? popUp : null })
+  }),
+  loadCourseVideos(),
+  load('topicCourses', courseEntranceApi.getRecommendPkgs(3), ({ course_packs }) =>
+    updateHome({ topicCourses: listIn(course_packs)?.slice(0, 4) }),
+  ),
+  loadRanking(false),
+]
+
+const coursesAndActivities = (today: string) => [
+  loadTrialCourse(today),
+  load('formalCourses', courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
+    if (course_packs.length > 0) updateHome({ formalCourses: withFirstLesson(listOf(course_packs)) })
+  }),
+  load('boughtCourses', courseCatalogueApi.getBoughtCourseList(), (body) => {
+    if ('detail' in body) return
+    updateHome({ boughtCourses: listOf(body.bought_course_packs) })
+    store.dispatch(setCoursePackNum(homeState().boughtCourses.length))
+  }),
+  load('wrongQuestion', getNewWrongHigh(), (wrongQuestion) => wrongQuestion.id && updateHome({ wrongQuestion })),
+  loadActivity(1, (activity) => updateHome({ vipActivity: running(activity) })),
+  loadActivity(2, (activity) => updateHome({ isEarning: running(activity) !== null })),
+  loadActivity(3, (activity) => updateHome({ bannerActivity: numberOf(activity?.status) })),
+]
+
+/** Runs the three request groups. The other tabs hold back their own requests until this has finished once. */
+export async function loadHome(today: string) {
+  const appVersion = deviceInfoApp._version()
+  await Promise.all([...accountAndLayout(appVersion), ...recommendations(appVersion), ...coursesAndActivities(today)])
+  store.dispatch(setHomeRequested(true))
 }

@@ -7,14 +7,45 @@ import type {
   RecommendedVideo,
   ShortcutEntry,
   SignInInfo,
-  VideoInfo,
   VideoList,
 } from '@/core/api'
 import { syllabusOf } from '@/core/learning/syllabus'
 import { settings } from '@/core/settings'
+import type { FormalCourse, WatchedVideo } from '@/core/store'
+import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
+import { LEFT_SPACE, RIGHT_SPACE, scaleSize } from '@/core/style/scaling'
+import { listOf, numberOf } from '@/core/utils/safe'
 import { isOlder } from '@/core/utils/version'
 
-export type Phone = { version: string; os: ForOs }
+/** The codes by which the server orders the sections. */
+export const CODE = {
+  banners: 1,
+  shortcuts: 2,
+  trialCourse: 3,
+  formalCourses: 4,
+  wrongQuestion: 5,
+  syncVideos: 6,
+  welfare: 7,
+  myCourses: 8,
+  courseVideos: 9,
+  topicCourses: 10,
+  ranking: 11,
+  quote: 12,
+  newUserOffer: 13,
+  race: 14,
+} as const
+
+export const CONTENT_WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
+export const SECTION_GAP = scaleSize(32)
+
+/** The ranking page's card width and left inset, in layout units. The page lays its cards out by the same numbers. */
+export const wrong_item_width = 238
+export const wrong_list_left = 17
+
+/** A day as the storage keys hold it: 2026-3-5. */
+export const dayText = (date: Date) => [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-')
+
+type Phone = { version: string; os: ForOs }
 
 const isFor = ({ os }: { os: ForOs }, phone: Phone) => os === 3 || os === phone.os
 
@@ -31,14 +62,14 @@ const membership: HomeBanner = {
   times: 6,
 }
 
-/** The banners for this phone. Where none of them is, those that are there stay. */
+/** The banners for this app version and system. Undefined when none fits, so that the previous ones stay. */
 export function bannersFor(banners: HomeBanner[], phone: Phone) {
   if (banners.length === 0) return [membership]
   const shown = banners.filter((banner) => isFor(banner, phone) && !isOlder(phone.version, banner.app_version))
   return shown.length > 0 ? shown : undefined
 }
 
-/** One entry for each slot: the newest that is for this phone. */
+/** For each slot, the entry of the highest version that is meant for this system. */
 export function shortcutsFor(entries: ShortcutEntry[], phone: Phone) {
   if (entries.length === 0) return undefined
   const newestFirst = entries
@@ -56,32 +87,34 @@ export function tilesOf(shortcuts: ShortcutEntry[]) {
 /** An offer has a red dot until its page was seen, and once it is bought until its gifts are claimed. */
 export const wantsAttention = (status: number, hasSeenOffer: boolean) => (status < 100 ? !hasSeenOffer : status !== 255)
 
-/** Whether today's gift is waiting; nothing where the calendar has no such day. */
+/** Whether today's sign-in reward is unclaimed; undefined when the calendar has no such day. */
 export function giftOfToday({ reward_list, record_days }: SignInInfo) {
   const today = reward_list.find(({ days }) => days === record_days)
   return today && today.receive_type === 0
 }
 
-export type WatchedVideo = VideoInfo & { unitid: number; views: number }
-
 /** The six videos of the book that are watched most. */
 export function mostWatched({ units }: VideoList, counts: { video_name: string; views: number }[]) {
-  const viewsOf = new Map(counts.map(({ video_name, views }) => [video_name, views]))
-  const videos = units.flatMap(({ unitid, videos }) =>
-    videos.map((video): WatchedVideo => ({ ...video, unitid, views: viewsOf.get(video.videoname) ?? 0 })),
+  const viewsOf = new Map(listOf(counts).map(({ video_name, views }) => [video_name, numberOf(views)]))
+  const videos = listOf(units).flatMap(({ unitid, videos }) =>
+    listOf(videos).map((video): WatchedVideo => ({ ...video, unitid, views: viewsOf.get(video.videoname) ?? 0 })),
   )
   return orderBy(videos, ['views'], ['desc']).slice(0, 6)
+}
+
+/** The welfare card's three texts, or null when the document has fewer. */
+export function welfareOf(entries: { char_desc: string }[]) {
+  const [title, desc, button] = entries
+  return title && desc && button ? { title: title.char_desc, desc: desc.char_desc, btn_name: button.char_desc } : null
 }
 
 /** Of the recommended videos, six that can be played. */
 export const playable = (videos: RecommendedVideo[]) =>
   videos.filter(({ urls, structures }) => urls?.length > 0 && structures?.length > 0).slice(0, 6)
 
-export type FormalCourse = CoursePack & { url?: string; time?: string }
-
 /** Courses with the picture and the length of their first lesson. */
 export const withFirstLesson = (packs: CoursePack[]) =>
   packs.map((pack): FormalCourse => {
-    const video = syllabusOf(pack.rcds)[0]?.rcds[0]?.video_obj
+    const video = syllabusOf(listOf(pack.rcds))[0]?.rcds[0]?.video_obj
     return { ...pack, url: video?.cover, time: video?.time }
   })

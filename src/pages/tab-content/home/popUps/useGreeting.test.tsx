@@ -1,0 +1,55 @@
+import { act } from 'react-test-renderer'
+import type { GuideDoc, TrialCourseEntry } from '@/core/api'
+import { isStored, loadOr, storage } from '@/core/storage'
+import { store } from '@/core/store'
+import { forgetAccount } from '@/core/store/fields'
+import { openScreens } from '@/testing/openScreens'
+import { homeState, updateHome } from '../data'
+import { useGreeting } from './useGreeting'
+
+const TODAY = '2026-3-5'
+const popUp = { act_type: 2, touch_condition: 3, image_url: 'a.png' }
+const settle = () => act(() => jest.advanceTimersByTimeAsync(300))
+
+function Home() {
+  useGreeting(TODAY)
+  return null
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  globalThis.requestIdleCallback = (action) => {
+    action({ didTimeout: false, timeRemaining: () => 0 })
+    return 0
+  }
+  globalThis.cancelIdleCallback = () => {}
+  act(() => void store.dispatch(forgetAccount()))
+  await Promise.all(['advExpGuide', 'activityLastShowDate'].map((key) => storage.remove({ key })))
+})
+
+test.each([
+  [TODAY, null],
+  ['2026-3-4', 'popUp'],
+])('a daily pop-up last shown on %s, as only the storage knows: %s', async (data, greeting) => {
+  await storage.save({ key: 'activityLastShowDate', data, expires: null })
+  openScreens(['index'], { index: Home })
+  act(() => updateHome({ popUp }))
+  await settle()
+  expect(homeState().greeting).toBe(greeting)
+  expect(await loadOr('activityLastShowDate', '')).toBe(TODAY)
+})
+
+test('responses that arrive while a decision reads the storage lead to the guide alone', async () => {
+  openScreens(['index'], { index: Home })
+  act(() => updateHome({ popUp }))
+  act(() =>
+    updateHome({
+      guideDoc: { doc_1: 'a.png' } as GuideDoc,
+      trialCourse: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry,
+      canJoinTrial: true,
+    }),
+  )
+  await settle()
+  expect(homeState().greeting).toBe('guide')
+  expect([await isStored('advExpGuide'), await isStored('activityLastShowDate')]).toEqual([true, false])
+})

@@ -1,0 +1,70 @@
+import { useFocusedEffect } from '@/core/navigation'
+import { whenIdle } from '@/core/navigation/whenIdle'
+import { isStored, loadOr, storage } from '@/core/storage'
+import {
+  selectFirstOpenStatus,
+  selectOpenInfo,
+  selectOpenPaged,
+  setActivityLastShowDate,
+  setActivityPopshow,
+  store,
+  useAppSelector,
+} from '@/core/store'
+import { updateHome, useHome } from '../data'
+import { isOfferOpen } from '../sections/trialCourse/rules'
+import { DAILY, greetingFor } from './rules'
+
+const GUIDE_KEY = 'advExpGuide'
+const DATE_KEY = 'activityLastShowDate'
+
+/** Synchronous from reading the store to writing it, so that two overlapping decisions can't both show something. */
+function decide(today: string, storedDate: string, hasSeenGuide: boolean) {
+  if (storedDate && store.getState().home.popUp?.touch_condition === DAILY)
+    store.dispatch(setActivityLastShowDate(storedDate))
+
+  const { home, index, user } = store.getState()
+  const hasCard = home.trialCourse !== null && isOfferOpen(home.trialCourse, home.trialDeadline > Date.now())
+  const greeting = greetingFor({
+    popUp: home.popUp,
+    hasGreeted: index.activityPopshow,
+    isOpenScreenPending: Object.keys(user.openInfo).length > 0 && !user.openPaged,
+    isFirstRun: user.firstOpenStatus,
+    wasShownToday: index.activityLastShowDate === today,
+    canJoinTrial: home.canJoinTrial,
+    hasGuide: !hasSeenGuide && !!home.guideDoc?.doc_1 && hasCard,
+  })
+  if (!greeting) return
+
+  store.dispatch(setActivityPopshow(true))
+  updateHome({ greeting })
+  if (greeting === 'guide') {
+    storage.save({ key: GUIDE_KEY, data: false, expires: null })
+  } else {
+    storage.save({ key: DATE_KEY, data: today, expires: null })
+    store.dispatch(setActivityLastShowDate(today))
+  }
+}
+
+/** Decides, on each focus and whenever an input changes, whether the guide or the activity pop-up opens. */
+export function useGreeting(today: string) {
+  const popUp = useHome('popUp')
+  const guideDoc = useHome('guideDoc')
+  const canJoinTrial = useHome('canJoinTrial')
+  const openInfo = useAppSelector(selectOpenInfo)
+  const openPaged = useAppSelector(selectOpenPaged)
+  const isFirstRun = useAppSelector(selectFirstOpenStatus)
+
+  useFocusedEffect(() => {
+    let isWanted = true
+    const cancel = whenIdle(async () => {
+      const [storedDate, hasSeenGuide] = await Promise.all([loadOr(DATE_KEY, ''), isStored(GUIDE_KEY)])
+      if (isWanted) decide(today, storedDate, hasSeenGuide)
+    })
+    return () => {
+      isWanted = false
+      cancel()
+    }
+  }, [popUp, guideDoc, canJoinTrial, openInfo, openPaged, isFirstRun])
+
+  return useHome('greeting')
+}

@@ -1,0 +1,78 @@
+import { Pressable, View } from 'react-native'
+import { sensorsTrack } from '@/analytics/sensors'
+import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
+import type { HomeBanner } from '@/core/api'
+import { getPageChName, navigate } from '@/core/navigation'
+import { jumpTo } from '@/core/navigation/jumpTarget'
+import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { reportHomeClick } from '../click'
+import { homeState, useHome } from '../data'
+import { CONTENT_WIDTH, wantsAttention } from '../rules'
+import { CardSection, type SectionProps } from './Section'
+import { ServerPicture } from './ServerPicture'
+
+const HEIGHT = IS_HD ? (CONTENT_WIDTH * 236) / 690 : scaleSize(236)
+
+function open(banner: Partial<HomeBanner>) {
+  const { title, h5_url, applet_url, page_url, param } = banner
+  const target = h5_url || applet_url || page_url
+  reportHomeClick('banner', `banner_${title ?? ''}`, target ? getPageChName(target) : '会员中心页')
+  if (param?.includes('doubleTwelve')) sensorsTrack('homepage_dbactivity_CLICK', { source: 'banner' })
+
+  const from = { 来源: '首页banner' }
+  const { landing_url } = homeState().trialCourse ?? {}
+  const hasTarget = jumpTo(banner, { web: from, entry: { ...from, 入口类型: 'banner', landing_url } })
+  if (!hasTarget) navigate('payCenter', from)
+}
+
+export function Banners({ isActive }: SectionProps) {
+  const banners = useHome('banners')
+  const hasOffer = wantsAttention(useHome('bannerActivity'), useHome('hasSeenOffer'))
+  return (
+    <CardSection>
+      <LoopCarousel
+        pageWidth={CONTENT_WIDTH}
+        autoScrolling
+        interval={isActive ? (banners[0]?.times ?? 0) * 1000 : 0}
+        notDot={banners.length < 2}
+        indicatorPosition={scaleSize(hd(206, 390))}
+        indicatorWidth={scaleSize(10)}
+        indicatorHeight={scaleSize(10)}
+        indicatorMargin={scaleSize(4)}
+        scrollStyle={s.frame}
+      >
+        {banners.map((banner) => (
+          <Pressable
+            key={banner.banner_id ?? 'coming'}
+            role="button"
+            aria-label={banner.title || banner.content || '会员中心'}
+            onPress={() => open(banner)}
+            style={({ pressed }) => pressed && s.pressed}
+          >
+            <ServerPicture
+              contentFit="fill"
+              source={banner.image_url}
+              style={{ width: CONTENT_WIDTH, height: HEIGHT }}
+            />
+            {hasOffer && banner.page_url === 'ActivityPopInfo' && <View style={s.dot} />}
+          </Pressable>
+        ))}
+      </LoopCarousel>
+    </CardSection>
+  )
+}
+
+const s = sheet({
+  frame: { borderRadius: 32 },
+  pressed: { opacity: 0.8 },
+  dot: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    backgroundColor: '#FF5252',
+  },
+})

@@ -1,0 +1,21 @@
+import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
+import { selectUserInfo, useAppSelector } from '@/core/store'
+import { useHome } from '../data'
+import { CODE } from '../rules'
+import { Row } from './Row'
+import { type SectionProps, TitledSection } from './Section'
+import { WrongRankListView } from './WrongRankListView'
+
+export function WrongRanking({ exposure }: SectionProps) {
+  const list = useHome('ranking')
+  const update = useHome('isRankingUpdated')
+  const { user_id, term, publisher } = useAppSelector(selectUserInfo)
+  if (list.length === 0) return null
+  return (
+    <TitledSection icon={trophy} title="易错题排行榜" note="每周一 00:00更新">
+      <Row code={CODE.ranking} exposure={exposure}>
+        <WrongRankListView key={`${user_id} ${term} ${publisher}`} list={list} update={update} />
+      </Row>
+    </TitledSection>
+  )
+}

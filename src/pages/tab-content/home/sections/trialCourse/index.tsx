@@ -1,0 +1,16 @@
+import { useHome } from '../../data'
+import { useIsBefore } from '../clock'
+import { CardSection, type SectionProps } from '../Section'
+import { isOfferOpen } from './rules'
+import { TrialCard } from './TrialCard'
+
+export function TrialCourse({ isActive }: SectionProps) {
+  const course = useHome('trialCourse')
+  const hasTimeLeft = useIsBefore(useHome('trialDeadline'))
+  if (!course || !isOfferOpen(course, hasTimeLeft)) return null
+  return (
+    <CardSection>
+      <TrialCard course={course} isActive={isActive} />
+    </CardSection>
+  )
+}

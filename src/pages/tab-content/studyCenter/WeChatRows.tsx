@@ -1,0 +1,40 @@
+import teacher from '@lobehub/fluent-emoji-3d/assets/1f469-200d-1f3eb.webp'
+import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
+import { Image } from 'expo-image'
+import ChevronRight from 'lucide-react-native/icons/chevron-right'
+import { Pressable, Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
+import { goWXMiniProgram } from '@/core/weChat'
+
+const rows = [
+  { icon: teacher, text: '添加专属老师微信', path: 'pages/customerServicePy/customerServicePy' },
+  { icon: bell, text: '获取上课通知及学习报告', path: 'pages/officialAccount/officialAccount' },
+]
+
+export const WeChatRows = () => (
+  <View style={s.panel}>
+    {rows.map(({ icon, text, path }, at) => (
+      <Pressable
+        key={path}
+        role="button"
+        onPress={() => goWXMiniProgram(path).catch(() => {})}
+        style={({ pressed }) => [s.row, at > 0 && s.divided, pressed && s.pressed]}
+      >
+        <Image source={icon} style={s.icon} />
+        <Text style={s.text}>{text}</Text>
+        <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+      </Pressable>
+    ))}
+  </View>
+)
+
+const s = sheet({
+  panel: { paddingHorizontal: 28, borderRadius: 40, backgroundColor: colors.card },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 96 },
+  divided: { borderTopWidth: 1, borderTopColor: '#EDEFF2' },
+  pressed: { opacity: 0.7 },
+  icon: { width: 52, height: 52 },
+  text: { flex: 1, fontSize: 28, color: colors.text },
+})
