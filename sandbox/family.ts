@@ -25,6 +25,8 @@ export type Call = {
   /** Of a signed request: everybody's logins, and the key under which who asks encrypts what only the server may read. */
   people?: People
   clientKey?: string
+  /** Hears the address that a new QR order's code stands for. */
+  onQrOrder?: (address: string) => void
 }
 
 type Api = typeof api

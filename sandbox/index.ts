@@ -7,6 +7,7 @@ import { keyPair, signatureOf } from './keys'
 import { pageAt } from './pages'
 import { createPeople } from './people'
 import { resource } from './resources'
+import { serveVideo } from './videoHost'
 
 export { demoLogin, memberLogin, otherFamily } from './people'
 
@@ -15,6 +16,8 @@ const CLOCK_TOLERANCE = 10_000
 
 /** What may be asked without a signature. */
 const OPEN = [
+  'activities/double_discount',
+  'activities/penny',
   'ai/knowledge_info',
   'ai/semester/zsd/videos',
   'ai/semester_knowledge_progress',
@@ -38,6 +41,8 @@ export type Bend = {
   msg?: string
   /** Answer with this body. */
   body?: unknown
+  /** Answer with this page, as a gateway or a captive portal does; under `status`, if given. */
+  html?: string
   /** Wait so many ms first. */
   delay?: number
   /** Break the connection off. */
@@ -47,17 +52,24 @@ export type Bend = {
 type Options = {
   /** Hears of each SMS code that the sandbox "sends". */
   onCode?: (phone: string, code: string) => void
+  /** Hears the address in each QR order's code. Opening it pays the order. */
+  onQrOrder?: (address: string) => void
   now?: () => number
 }
 
 /** The servers that the app talks to, small and local. */
-export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = {}) {
+export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }: Options = {}) {
   let keys = keyPair()
   let people = createPeople(keys)
   let ahead = 0
   let bends: Bend[] = []
   /** Every API request since the last reset, for tests that count them. */
   let asked: string[] = []
+  let lastQrOrder = ''
+  const noteQrOrder = (address: string) => {
+    lastQrOrder = address
+    onQrOrder?.(address)
+  }
   const now = () => deviceTime() + ahead
 
   /** What a person or a test does to the servers; in a browser through POST /sandbox/NAME. */
@@ -75,6 +87,8 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     expireTokens: () => people.expireTokens(),
     /** The code that this phone number was sent last. */
     codeFor: (phone: string) => people.codeFor(phone),
+    /** The address in the newest QR order's code. */
+    lastQrOrder: () => lastQrOrder,
     /** A new key pair, as after a change of servers; accounts and tokens are lost too. */
     restart: () => {
       keys = keyPair()
@@ -105,7 +119,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     if (!(Math.abs(time - Number(timestamp)) <= CLOCK_TOLERANCE)) refuse(400, 400003, '请求的时间戳和服务器相差太大')
     const holder = people.tokens.get(headers.get('Z-R-Token') ?? '') ?? refuse(401, 401003, '登录已失效')
     const signature = signatureOf(query, body, timestamp, expire, holder.clientKey)
-    if (signature !== headers.get('Z-R-Signature')) refuse(401, 401004, '签名错误')
+    if (signature !== headers.get('Z-R-Signature')) refuse(401, 401005, '签名错误')
     return holder
   }
 
@@ -155,7 +169,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     const { account, clientKey, until } = holderOf(request, time)
     if (until <= time) refuse(401, 401001, '登录已过期')
     if (path === 'auth/logout') people.tokens.delete(token)
-    return answer({ account, query, body, now: time, origin, people, clientKey })
+    return answer({ account, query, body, now: time, origin, people, clientKey, onQrOrder: noteQrOrder })
   }
 
   async function api(path: string, { req }: { req: { raw: Request; query: () => Record<string, string> } }) {
@@ -164,6 +178,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     const bend = takeBend(path)
     if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
     if (bend?.away) return new Response(null, { headers: { [AWAY]: 'true' } })
+    if (bend?.html) return new Response(bend.html, { status: bend.status, headers: { 'Content-Type': 'text/html' } })
     try {
       if (bend?.status) refuse(bend.status, bend.code ?? bend.status, bend.msg ?? '沙盒里的错误')
       if (bend && 'body' in bend) return Response.json(bend.body)
@@ -201,6 +216,7 @@ export function createSandbox({ onCode, now: deviceTime = Date.now }: Options = 
     const found = resource(path)
     return found ? context.body(found.body, 200, { 'Content-Type': found.type }) : context.notFound()
   }
+  app.get('/app/video/*', (context) => serveVideo(context.req.raw))
   app.get('/app/*', (context) => file(context, context.req.path))
   app.get('/declaration/*', (context) => file(context, context.req.path))
   /** The page of the app store that has no app of its own on the phone. */

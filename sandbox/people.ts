@@ -12,6 +12,10 @@ export const memberLogin = { phone: '13800000001', code: '246810' }
 /** Stands for the WeChat account of another family that has learnt already, and has no phone number yet. */
 export const otherFamily = 'weixin-bear'
 
+/** The accounts that exist from the start: the demo account, the member and the other family. */
+export const isReadyMade = ({ user, bindings }: Account) =>
+  [demoLogin.phone, memberLogin.phone].includes(user.phone_num) || bindings.wx === otherFamily
+
 const TOKEN_LIFE = 2 * 60 * 60 * 1000
 const MINUTE = 60 * 1000
 

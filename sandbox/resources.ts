@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { extname, join, sep } from 'node:path'
-import { withEmoji } from './emoji'
+import { emojiAt, withEmoji } from './emoji'
+import { uploadAt } from './families/uploads'
 
 const ROOT = join(__dirname, 'resources')
 
@@ -14,6 +15,10 @@ const types: Record<string, string> = {
 
 /** A file of the resource host. Its pictures are drawn, whatever format their names promise. */
 export function resource(path: string) {
+  const picture = emojiAt(path)
+  if (picture) return { body: picture, type: 'image/webp' }
+  const upload = uploadAt(path)
+  if (upload) return { body: new Uint8Array(upload), type: 'image/jpeg' }
   const asked = join(ROOT, decodeURIComponent(path))
   const drawn = asked.replace(/\.(png|jpe?g)$/, '.svg')
   const file = [asked, drawn].find((one) => one.startsWith(ROOT + sep) && extname(one) in types && existsSync(one))

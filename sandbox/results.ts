@@ -2,8 +2,8 @@ import { accountState } from './accountState'
 import { questionOf } from './content/questions'
 import type { Account } from './family'
 
-/** The child's own answer to a question. */
-export type Given = { question_id: string; answer: string; isRight: boolean }
+/** The child's own answer to a question, and the knowledge point that it was asked for. */
+export type Given = { question_id: string; answer: string; isRight: boolean; point?: string }
 
 /** A practice or test that a child has finished. Reports, lists and the map are made from these. */
 export type Result = {
@@ -23,6 +23,8 @@ export type Result = {
   score: number
   stars: number
   at: number
+  /** It asked earlier mistakes again, instead of the item's own questions. */
+  isRepair?: boolean
 }
 
 /** What a result is of, as reports and lists ask for it. */
@@ -30,7 +32,8 @@ export const items = {
   practice: (point: string) => `practice ${point}`,
   /** The same point, a step further. */
   expansion: (point: string) => `expansion ${point}`,
-  test: (evaluateId: number, term: number, unit: number) => `test ${evaluateId} ${term} ${unit}`,
+  /** Attempts count on across terms and units: the answer sheet names nothing but the test and the attempt. */
+  test: (evaluateId: number) => `test ${evaluateId}`,
   /** Of the newer question bank. */
   bank: (doType: number, nameId: string) => `bank ${doType} ${nameId}`,
 }
@@ -41,7 +44,20 @@ const all = accountState((): Result[] => [])
 export const resultsOf = (account: Account, item?: string) =>
   item === undefined ? all(account) : all(account).filter((result) => result.item === item)
 
-type Finished = Pick<Result, 'id' | 'item' | 'name' | 'term' | 'unit' | 'answers' | 'seconds' | 'at'>
+export const isOfNewBank = ({ item }: Result) => item.startsWith('bank ')
+
+/** Each knowledge point that was asked about, with how many of its questions were answered right. */
+export function pointScoresOf({ answers }: Result) {
+  const names = new Set(answers.flatMap(({ point }) => point ?? []))
+  return [...names].map((name) => {
+    const asked = answers.filter(({ point }) => point === name)
+    return { name, right: asked.filter(({ isRight }) => isRight).length, all: asked.length }
+  })
+}
+
+export const countRight = ({ answers }: Result) => answers.filter(({ isRight }) => isRight).length
+
+type Finished = Pick<Result, 'id' | 'item' | 'name' | 'term' | 'unit' | 'answers' | 'seconds' | 'at' | 'isRepair'>
 
 export function keepResult(account: Account, finished: Finished): Result {
   const known = all(account).find(({ id }) => id === finished.id)
@@ -64,10 +80,14 @@ const conquered = accountState(() => new Set<string>())
 /** A question from the notebook of mistakes was answered right. */
 export const conquer = (account: Account, questionId: string) => conquered(account).add(questionId)
 
-/** The notebook of mistakes, oldest first. */
+/** The mistakes made in both question banks, oldest first. */
 export const mistakesOf = (account: Account) =>
-  all(account).flatMap((result) =>
-    result.answers
-      .filter(({ isRight, question_id }) => !isRight && questionOf(question_id))
-      .map((given) => ({ ...given, result, isConquered: conquered(account).has(given.question_id) })),
-  )
+  all(account)
+    .filter(({ isRepair }) => !isRepair)
+    .flatMap((result) =>
+      result.answers
+        .filter(({ isRight, question_id }) => !isRight && questionOf(question_id))
+        .map((given) => ({ ...given, result, isConquered: conquered(account).has(given.question_id) })),
+    )
+
+export type Mistake = ReturnType<typeof mistakesOf>[number]

@@ -1,4 +1,23 @@
-type Topic = { name: string; module: string; desc: string; lessons: [name: string, time: string][] }
+/**
+ * The lessons that courses are made of, one for each recording in `lessons/scripts.ts` and named after it. `point` is
+ * the knowledge point that its practice asks about; `gain` is what the course page promises of it.
+ */
+const library = {
+  连加与连减: { point: '巧算连加', gain: '一眼找出能凑整的两个数，连加连减不用列竖式。' },
+  混合运算: { point: '乘加混合运算', gain: '知道先算什么、再算什么，明白小括号的用处。' },
+  乘除法口算: { point: '整十数乘一位数', gain: '把整十数看成几个十，用口诀就能算出来。' },
+  多位数乘一位数: { point: '乘一位数的进位乘法', gain: '从个位乘起，满几十就进几。' },
+  认识小数: { point: '小数与几元几角', gain: '看得懂价签，会把几元几角写成小数。' },
+  画图解应用题: { point: '求一个数的几倍', gain: '把“几倍”画成几份，先求出一份是多少。' },
+  间隔问题: { point: '植树问题', gain: '先数间隔再看两头，种树和锯木头都会算。' },
+  '年、月、日': { point: '大月和小月的日历', gain: '分清大月、小月和2月，会用24时计时法。' },
+  观察物体: { point: '从三个方向看到的图形', gain: '明白站的位置不同，看到的样子也不同。' },
+  周长: { point: '长方形的周长', gain: '会算长方形和正方形的一周有多长。' },
+  小侦探学推理: { point: '简单的推理', gain: '先写下确定的线索，再一条一条排除。' },
+}
+
+/** `method` is the technique that the topic teaches. */
+type Topic = { name: string; module: string; desc: string; method: string; lessons: (keyof typeof library)[] }
 
 /** `cover` names a picture of the resource host. Prices in fen. */
 export type Course = {
@@ -8,12 +27,10 @@ export type Course = {
   cover: string
   price: number
   level: string
+  /** By this the app recommends a topic course: L1 up to grade 4, L2 for grade 4, L3 for grade 5, L4 for grade 6. */
+  stage: `L${number}`
   topics: Topic[]
 }
-
-const MINUTES = ['07:40', '08:15', '06:50', '09:05'] as const
-const timed = (...names: string[]) =>
-  names.map((name, index): [string, string] => [name, MINUTES[index % MINUTES.length] ?? MINUTES[0]])
 
 export const formalCourse: Course = {
   id: 201,
@@ -22,34 +39,40 @@ export const formalCourse: Course = {
   cover: 'course-thinking',
   price: 39900,
   level: '三年级',
+  stage: 'L1',
   topics: [
     {
       name: '算得又快又准',
       module: '计算',
       desc: '学会先看一看数字的特点，再动笔算。',
-      lessons: timed('凑成整十整百', '加减法里搬一搬', '25和4是好朋友'),
+      method: '凑整法',
+      lessons: ['连加与连减', '乘除法口算', '多位数乘一位数', '混合运算'],
     },
     {
-      name: '画线段图解应用题',
+      name: '画一画就懂了',
       module: '应用题',
-      desc: '读不懂的题，画出来就懂了。',
-      lessons: timed('谁比谁多', '一共有几份', '和倍问题', '差倍问题'),
+      desc: '读不懂的题，画出来就懂了。先找到“一份”是多少，再看看一共有几份、有几个间隔，和倍问题与植树问题就都难不倒你了。',
+      method: '画图法',
+      lessons: ['画图解应用题', '间隔问题'],
     },
     {
-      name: '周长的秘密',
+      name: '图形的秘密',
       module: '图形',
-      desc: '从围栏到拼图，弄清楚“一周有多长”。',
-      lessons: timed('绕着走一圈', '缺一个角的长方形', '拼在一起，周长变了吗'),
+      desc: '绕着花坛走一圈，围着礼物盒看一看。',
+      method: '动手操作',
+      lessons: ['周长', '观察物体'],
     },
     {
-      name: '种树里的数学',
-      module: '应用题',
-      desc: '间隔、锯木头、爬楼梯，其实是同一道题。',
-      lessons: timed('两头都种树', '锯木头和爬楼梯', '围成一圈种树'),
+      name: '身边的数学',
+      module: '思维',
+      desc: '日历、价签和猜水果的游戏里，都有数学。',
+      method: '观察比较',
+      lessons: ['年、月、日', '认识小数', '小侦探学推理'],
     },
   ],
 }
 
+/** The app prices a topic course by the size of the selected lesson's topic, so a course's topics are of one size. */
 export const topicCourses: Course[] = [
   {
     id: 301,
@@ -58,62 +81,84 @@ export const topicCourses: Course[] = [
     cover: 'course-sums',
     price: 2900,
     level: '2～4年级',
+    stage: 'L1',
     topics: [
       {
         name: '加减巧算',
         module: '计算',
-        desc: '看见9就想到10。',
-        lessons: timed('加9减9的窍门', '一排数怎样加得快', '找一个基准数'),
+        desc: '先凑整、看顺序、对齐小数点，加减不出错。',
+        method: '凑整法',
+        lessons: ['连加与连减', '混合运算', '认识小数'],
       },
       {
-        name: '乘法巧算',
+        name: '乘除巧算',
         module: '计算',
-        desc: '拆一拆，乘法变简单。',
-        lessons: timed('乘11有规律', '把5变成10的一半', '拆开再相乘'),
+        desc: '拆一拆、画一画，乘除变简单。',
+        method: '拆数法',
+        lessons: ['乘除法口算', '多位数乘一位数', '画图解应用题'],
       },
     ],
   },
   {
     id: 302,
     name: '图形变变变',
-    desc: '剪一剪、折一折，空间感是玩出来的。',
+    desc: '看一看、量一量，空间感是玩出来的。',
     cover: 'course-shapes',
     price: 2900,
     level: '1～3年级',
+    stage: 'L1',
     topics: [
       {
-        name: '平面图形',
+        name: '看一看，量一量',
         module: '图形',
-        desc: '一张纸能剪出多少种形状？',
-        lessons: timed('对折剪出来的花', '七巧板拼小狐狸', '数一数有几个三角形'),
-      },
-      {
-        name: '搭积木',
-        module: '图形',
-        desc: '换一个方向看，样子就变了。',
-        lessons: timed('从上面看是什么样', '藏起来的积木'),
+        desc: '换个方向看一看，沿着边线量一量。',
+        method: '动手操作',
+        lessons: ['观察物体', '周长', '间隔问题'],
       },
     ],
   },
   {
     id: 303,
     name: '小侦探学推理',
-    desc: '排除、假设、列表格，像侦探一样想问题。',
+    desc: '找线索、排除、找规律，像侦探一样想问题。',
     cover: 'course-logic',
     price: 3900,
     level: '3～5年级',
+    stage: 'L3',
     topics: [
       {
-        name: '谁说了真话',
+        name: '顺着线索想',
         module: '逻辑',
         desc: '把线索写下来，答案自己会出现。',
-        lessons: timed('一条一条排除', '用表格帮忙', '假如他说的是真的', '四格数独'),
+        method: '排除法',
+        lessons: ['小侦探学推理', '间隔问题', '年、月、日', '观察物体'],
+      },
+    ],
+  },
+  {
+    id: 304,
+    name: '生活里的应用题',
+    desc: '逛超市、分水果，把故事变成算式。',
+    cover: 'course-stories',
+    price: 2900,
+    level: '2～4年级',
+    stage: 'L2',
+    topics: [
+      {
+        name: '故事里的数学',
+        module: '应用题',
+        desc: '先画一画，再列算式。',
+        method: '画图法',
+        lessons: ['画图解应用题', '认识小数', '混合运算'],
       },
     ],
   },
 ]
 
-export const trialCourse = {
+/** The ready-made accounts own this course from the start. */
+export const STARTER_COURSE = 304
+
+export const trialCourse: Course = {
   ...formalCourse,
   id: 101,
   name: '五天数学思维体验课',
@@ -121,13 +166,29 @@ export const trialCourse = {
   price: 990,
   topics: [
     {
-      name: '五天体验',
+      name: '算式里的小魔术',
+      module: '计算',
+      desc: '面包、苹果和图书角里都藏着算式。每天一个好玩的问题，先猜一猜，再算一算。',
+      method: '先猜再算',
+      lessons: ['混合运算', '画图解应用题', '连加与连减'],
+    },
+    {
+      name: '生活里的规律',
       module: '思维',
-      desc: '每天一个好玩的数学问题。',
-      lessons: timed('火柴棒算式', '分披萨分出来的分数', '地铁上的加减法', '日历里的规律', '巧分一块巧克力'),
+      desc: '翻翻日历，数数小树，学会从熟悉的东西里发现规律。',
+      method: '观察比较',
+      lessons: ['年、月、日', '间隔问题'],
     },
   ],
-} satisfies Course
+}
+
+/** A course's lessons in order. `id` is that of the lesson's video. */
+export const lessonsIn = ({ id, topics }: Course) =>
+  topics
+    .flatMap((topic) => topic.lessons.map((name) => ({ topic, name, ...library[name] })))
+    .map((lesson, at) => ({ ...lesson, id: `${id}-${at + 1}` }))
+
+export const coinPriceOf = ({ topics }: Course) => Math.min(40 * (topics[0]?.lessons.length ?? 0), 300)
 
 export const trialQuestions = [
   { q: '孩子上几年级适合？', a: '二年级到四年级都可以。不用提前学，会一百以内的加减法就行。' },

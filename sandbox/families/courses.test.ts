@@ -1,5 +1,10 @@
 import { startApp } from '../../src/testing/startApp'
 import { createSandbox, demoLogin } from '..'
+import { coinPriceOf, lessonsIn, topicCourses } from '../content/courses'
+import { lessonVideo } from '../content/lessons'
+import { scripts } from '../content/lessons/scripts'
+import { IN_PRACTICE, questionsFor, recipesOf } from '../content/questions'
+import { allCourses } from './enrolments'
 
 test('who starts the app again after a login gets the open-screen banner, once, and its picture is there', async () => {
   const sandbox = createSandbox()
@@ -14,3 +19,19 @@ test('who starts the app again after a login gets the open-screen banner, once, 
   const { status } = await sandbox.fetch(new Request(pictures[1] as string))
   expect(status).toBe(200)
 })
+
+test.each(topicCourses)('every topic of $name shows the coin price that the sandbox charges', (course) => {
+  for (const { lessons } of course.topics) expect(40 * lessons.length).toBe(coinPriceOf(course))
+})
+
+test.each(allCourses)(
+  'every lesson of $name plays the recording of its name and has questions of its own',
+  (course) => {
+    for (const { id, name, point } of lessonsIn(course)) {
+      const { url } = lessonVideo(id, name, '')
+      expect(scripts.find(({ key }) => url.includes(`/${key}/`))?.title).toBe(name)
+      expect(recipesOf(point)).not.toEqual([])
+      expect(questionsFor(point, 5, IN_PRACTICE)).toHaveLength(IN_PRACTICE)
+    }
+  },
+)

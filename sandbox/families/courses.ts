@@ -1,58 +1,76 @@
 import type { CourseLesson, FormalPack, TrialCatalogue, TrialCourseEntry, VideoObj } from '../../src/core/api'
-import { accountState, DAY, dateOf, nothing } from '../accountState'
-import { type Course, formalCourse, topicCourses, trialCourse, trialQuestions } from '../content/courses'
+import { accountState, DAY, dateOf } from '../accountState'
+import { type Course, formalCourse, lessonsIn, topicCourses, trialCourse, trialQuestions } from '../content/courses'
+import { courseVideo } from '../content/lessons'
+import { IN_PRACTICE } from '../content/questions'
+import { claimsOf, hasStudiedToday, isDue, lastLessonOf, practicesOf, RANK_POINTS, startOf } from '../courseProgress'
 import { type Call, type Family, refuse } from '../family'
+import { hasWatched } from '../watching'
+import { allCourses, classOf, coursesOf, ownsCourse } from './enrolments'
 
 const noCourse = () => refuse(404, 4040001, '没有找到这门课程')
 
 const openScreen = { title: '做任务赚星光', page_url: 'taskCenter', param: JSON.stringify({ 来源: '开屏页' }) }
 
-const coverOf = ({ cover }: Course, { origin }: Call) => `${origin}/app/${cover}.png`
-/** Each course has one class. */
-const classOf = ({ id }: Course) => id * 10
+export const coverOf = ({ cover }: Course, { origin }: Call) => `${origin}/app/${cover}.png`
 
-/** One lesson a day from today on; who hasn't bought the course may try the first. */
+const CLASSMATES = ['1f430', '1f43c', '1f42f', '1f438', '1f435', '1f436', '1f431', '1f43b', '1f428', '1f981']
+
+function rewardsOf({ account }: Call, videoId: string) {
+  const reward = (type: 1 | 2) => ({
+    points: RANK_POINTS[type],
+    is_received: account !== undefined && claimsOf(account).has(`${type} ${videoId}`),
+  })
+  return { video: reward(1), question: reward(2) }
+}
+
+/** Anybody may try the first lesson. An owner has all of a topic course, and one more lesson a day of the others. */
 function lessonsOf(course: Course, call: Call): CourseLesson[] {
-  const lessons = course.topics.flatMap((topic) => topic.lessons.map(([name, time]) => ({ topic, name, time })))
-  return lessons.map(({ topic, name, time }, index) => {
-    const id = `${course.id}-${index + 1}`
+  const { account, origin } = call
+  const isTopicCourse = topicCourses.includes(course)
+  const isOwned = ownsCourse(account, course.id)
+  return lessonsIn(course).map(({ id, name, topic, point, gain }, index) => {
     const video: VideoObj = {
-      _id: { $oid: id },
-      name,
-      url: `${call.origin}/app/video/${id}.mp4`,
-      time,
-      cover: coverOf(course, call),
-      tags: [{ type: 1, name: topic.module, desc: topic.desc, visible: true }],
+      ...courseVideo(id, name, origin),
+      tags: [{ type: 1, name: point, desc: gain, visible: true }],
+      questions_desc: '先看视频再做题，做错的题都有讲解。',
       level: 2 + (index % 3),
     }
     return {
       course_name: topic.name,
       module_name: topic.module,
       course_desc: topic.desc,
-      tags: [{ type: 1, name: topic.module }],
+      tags: [{ type: 4, name: topic.method }],
       video_obj: JSON.stringify(video),
-      is_enable: index === 0,
-      is_zsd_finish: false,
-      is_question_finish: false,
-      question_num: 5,
-      user_avatars: [],
-      study_date: dateOf(call.now + index * DAY),
+      is_enable: index === 0 || (isOwned && (isTopicCourse || isDue(course, index, call))),
+      is_zsd_finish: hasWatched(account, id),
+      is_question_finish: practicesOf(account, id).length > 0,
+      question_num: IN_PRACTICE,
+      user_avatars: CLASSMATES.slice(index % 3).map((face) => `${origin}/app/emoji/${face}.webp`),
+      study_date: dateOf(startOf(course, call) + index * DAY),
+      rewards: isTopicCourse ? rewardsOf(call, id) : undefined,
     }
   })
 }
 
-function packOf(course: Course, type: 2 | 3, call: Call): FormalPack {
+function packOf(course: Course, type: 1 | 2 | 3, call: Call): FormalPack {
   const rcds = lessonsOf(course, call)
+  const start = startOf(course, call)
   return {
     course_pack_id: course.id,
     course_pack_name: course.name,
     course_pack_desc: course.desc,
     course_pack_type: type,
-    course_pack_status: 2,
+    course_pack_status: type !== 3 && isDue(course, rcds.length, call) ? 3 : 2,
     class_id: classOf(course),
-    is_buy: false,
+    is_buy: ownsCourse(call.account, course.id),
     cover_img: coverOf(course, call),
-    course_level: course.level,
+    shop_img: coverOf(course, call),
+    course_level: course.stage,
+    validity: dateOf(start + 365 * DAY),
+    is_study_today: hasStudiedToday(course, call),
+    study_percent: Math.round((100 * rcds.filter(({ is_zsd_finish }) => is_zsd_finish).length) / rcds.length),
+    last_learning_video: lastLessonOf(course, call.account),
     course_num: course.topics.length,
     video_num: rcds.length,
     students_number: 1200 + course.id,
@@ -63,15 +81,15 @@ function packOf(course: Course, type: 2 | 3, call: Call): FormalPack {
   }
 }
 
-/** The trial begins on the day that it is asked for. Times are in seconds. */
+/** Times are in seconds. */
 function trialOf(call: Call) {
-  const start_time = Date.parse(`${dateOf(call.now)}T00:00:00+08:00`) / 1000
+  const start_time = Math.floor(startOf(trialCourse, call) / 1000)
   return {
-    is_join: false,
+    is_join: ownsCourse(call.account, trialCourse.id),
     class_id: classOf(trialCourse),
     course_name: trialCourse.name,
     start_time,
-    end_time: start_time + (trialCourse.topics.flatMap(({ lessons }) => lessons).length * DAY) / 1000,
+    end_time: start_time + (lessonsIn(trialCourse).length * DAY) / 1000,
     landing_url: `${call.origin}/course/trial`,
     student_id: Number(call.account?.user.user_id ?? 0),
     price: trialCourse.price,
@@ -88,11 +106,11 @@ const trialEntry = (call: Call): TrialCourseEntry => ({
   btn_txt: '立即报名',
   btn_bottom_txt: '报名当天就能开始',
   card_type: 1,
-  countdown: 0,
+  countdown: 6 * 60 * 60,
   quota_num: 50,
   faq_list: trialQuestions,
   img_list: [],
-  desc_list: [],
+  desc_list: ['五节动画课', '配套练习', '老师答疑'],
   label_list: ['每天十分钟', '真人老师讲', '随时回看'],
 })
 
@@ -113,32 +131,42 @@ function catalogue(call: Call) {
   }
 }
 
+/** The class that is asked for; without an id, that of the course which the account got last. */
+function enrolledClass(call: Call) {
+  const newest = call.account && [...coursesOf(call.account)].at(-1)
+  const { class_id } = call.body
+  const course = allCourses.find((one) => (class_id ? classOf(one) === class_id : one.id === newest)) ?? noCourse()
+  const { start_time, end_time } = trialOf(call)
+  const { id, price } = course
+  return { class_id: classOf(course), class_name: '每天一节班', course_id: id, price, start_time, end_time }
+}
+
+const boughtPacks = (call: Call) =>
+  allCourses
+    .filter(({ id }) => ownsCourse(call.account, id))
+    .map((course) => packOf(course, course === trialCourse ? 1 : course === formalCourse ? 2 : 3, call))
+
 const topicPacks = (call: Call) => ({ course_packs: topicCourses.map((course) => packOf(course, 3, call)) })
 
-const openScreenRequestsOf = accountState(() => ({ times: 0 }))
+/** The app asks once after a login, and twice at each later start. */
+export const openScreenRequestsOf = accountState(() => ({ times: 0 }))
 
 export const courseFamily: Family = {
   'GET py/course/entrance': () => ({ class_id: classOf(trialCourse), course_id: trialCourse.id }),
-  'GET py/course/entrance/formal': () => ({ course_packs: [], student_id: '' }),
+  'GET py/course/entrance/formal': (call) => ({
+    course_packs: [packOf(formalCourse, 2, call)],
+    student_id: Number(call.account?.user.user_id ?? 0),
+  }),
   'GET py/course/entrance/topic/v2': topicPacks,
   'GET py/course/entrance/v2': trialEntry,
   'GET py/course/recommend/pkgs': (call) =>
     call.query.course_pack_type === '3' ? topicPacks(call) : { course_packs: [] },
-  'GET py/course/bought': () => ({ bought_course_packs: [] }),
+  'GET py/course/bought': (call) => ({ bought_course_packs: boughtPacks(call) }),
   'POST py/course/catalogue': (call) =>
     call.body.course_pack_id === trialCourse.id ? trialCatalogue(call) : noCourse(),
   'POST py/course/catalogue/formal': catalogue,
-  'POST py/course/enroll/pre': noCourse,
-  'POST wx_pay/app_currency_to_buy': noCourse,
+  'POST py/course/enroll/pre': enrolledClass,
 
-  'POST py/course/new/user/video': () => ({}),
-  'POST py/course/new/user/choose/video': () => ({}),
-  'GET py/course/rank/entrance': () => ({}),
-  'POST py/course/rank/choose/course': () => ({}),
-  'POST py/course/rank/reward': () => ({}),
-
-  'GET py/course/guide_doc': () => nothing('没有课程引导'),
-  'GET py/course/pop_up_banner': () => nothing('没有弹窗'),
   'GET py/course/coopen_banner': ({ account, origin }) => {
     if (!account) return {}
     const asked = openScreenRequestsOf(account)

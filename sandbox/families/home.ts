@@ -1,6 +1,6 @@
 import { version } from '../../package.json'
 import type { AppVersionInfo, HomeBanner, HomeModule, ShortcutEntry } from '../../src/core/api'
-import { accountOf, DAY, dateOf } from '../accountState'
+import { DAY, dateOf } from '../accountState'
 import { medals, quotes } from '../content/learning'
 import { type Call, type Family, refuse } from '../family'
 
@@ -18,6 +18,18 @@ const versions: AppVersionInfo = Object.fromEntries(
 const modules: HomeModule[] = [
   { code: 1, name: '轮播图', weight: 100 },
   { code: 2, name: '金刚区', weight: 90 },
+  { code: 3, name: '体验课', weight: 85 },
+  { code: 8, name: '我的课程', weight: 80 },
+  { code: 13, name: '新人福利', weight: 75 },
+  { code: 6, name: '热门同步视频', weight: 70 },
+  { code: 14, name: '奥数排位赛', weight: 65 },
+  { code: 5, name: '高频易错题', weight: 60 },
+  { code: 10, name: '趣味奥数课程', weight: 55 },
+  { code: 4, name: '大家都在学', weight: 50 },
+  { code: 9, name: '热门培优视频', weight: 45 },
+  { code: 11, name: '易错题排行榜', weight: 40 },
+  { code: 7, name: '福利卡片', weight: 35 },
+  { code: 12, name: '每日一句', weight: 30 },
 ]
 
 const banner = (banner_id: number, title: string, picture: string, target: Partial<HomeBanner>): HomeBanner => ({
@@ -62,10 +74,6 @@ export const homeFamily: Family = {
   'GET py/course/home/modules': () => ({ modules }),
   'GET home/app_doc_config': () => ({ doc_list: [] }),
   'GET py/course/famous/quotes': ({ now }) => quotes[(Date.parse(dateOf(now)) / DAY) % quotes.length] ?? {},
-  'PUT home/doudian/exchange_code': (call) => {
-    accountOf(call)
-    return { code: 2, product_name: '', product_id: '', msg: '兑换码无效，请检查后再试' }
-  },
 
   'GET medal/medal_rank_list': () => ({ medal_rank_list: medals }),
   'GET medal/specified_medal_rank': ({ query }) =>

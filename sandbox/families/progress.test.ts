@@ -62,9 +62,10 @@ test('what the child has practised comes back in every list', () => {
 
 test('a unit is complete when each of its points has been done', () => {
   account.user.publisher = 2
-  practise(items.practice('简单的推理'), 8)
+  practise(items.practice('克的认识'), 8)
   const units = () => ask<Completion>('otr/study/completion', {}).unit_completion
-  expect(units()).toEqual([{ term: 4, publisher: 2, num: 9, status: 50 }])
-  practise(items.practice('方格填数推理'), 1)
-  expect(units()).toEqual([{ term: 4, publisher: 2, num: 9, status: 100 }])
+  expect(units()).toEqual([{ term: 4, publisher: 2, num: 7, status: 33 }])
+  practise(items.practice('千克的认识'), 1)
+  practise(items.practice('千克和克的换算'), 1)
+  expect(units()).toEqual([{ term: 4, publisher: 2, num: 7, status: 100 }])
 })

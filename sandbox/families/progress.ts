@@ -1,10 +1,12 @@
-import type { SemesterKnowledgeProgress, VideoInfo, ZsdVideoTree } from '../../src/core/api'
+import type { SemesterKnowledgeProgress, ZsdVideoTree } from '../../src/core/api'
 import type { KnowledgePoint } from '../../src/core/store'
 import { TERMS } from '../content/learning'
+import { reportVersionOf } from '../content/papers'
 import { IN_PRACTICE } from '../content/questions'
-import { type Chapter, type Unit, unitsOf } from '../content/textbooks'
+import { type Unit, unitsOf } from '../content/textbooks'
 import type { Account, Call, Family } from '../family'
 import { items, resultsOf } from '../results'
+import { videosOf } from '../watching'
 
 type Kind = 'practice' | 'expansion'
 
@@ -28,7 +30,7 @@ function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
     all_finish_times: 800 + numberFrom(name, 9000) + results.length,
     typedo: Math.round((max_score / 100) * KINDS_OF_QUESTIONS),
     type_num: KINDS_OF_QUESTIONS,
-    report_ver: 1,
+    report_ver: reportVersionOf(name),
   }
 }
 
@@ -56,24 +58,6 @@ function asked({ query }: Call) {
   const kind: Kind = query.practice_type === '1' ? 'expansion' : 'practice'
   return { semester, kind, units: unitsOf(Number(query.publisher), semester) }
 }
-
-/** Videos explain a chapter's points, but for the last one: that one the child finds out by itself. */
-const videosOf = (chapter: Chapter, unit: Unit, { origin, query }: Call): VideoInfo[] =>
-  chapter.points.slice(0, -1).map((name, index) => {
-    const place = unit.chapters.indexOf(chapter)
-    const videonumber = [query.publisher, query.grade, query.updown, unit.id, place + 1, index + 1].join('-')
-    return {
-      videonumber,
-      videoname: name,
-      videourl: `${origin}/app/video/${videonumber}.mp4`,
-      videocover: `${origin}/app/course-sums.png`,
-      zsd_names: [name],
-      duration: 150 + numberFrom(name, 200),
-      vip_level: place === 0 ? 0 : 1,
-      progress: 0,
-      vdone: 300 + numberFrom(name, 5000),
-    }
-  })
 
 /** The newest practice of a point that stands in these units. */
 function lastPractised(account: Account, units: Unit[]) {

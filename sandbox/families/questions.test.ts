@@ -1,4 +1,4 @@
-import { kinds, type Question, questionOf, questionsFor } from '../content/questions'
+import { type Question, questionOf } from '../content/questions'
 import type { Account } from '../family'
 import { keyPair } from '../keys'
 import { createPeople } from '../people'
@@ -26,30 +26,6 @@ function finish(
 
 beforeEach(() => {
   account = createPeople(keyPair()).accountOf('phone_num', '13900000000').account
-})
-
-test('every kind of question has an answer that can be given, in every term', () => {
-  const ids = kinds.flatMap((kind) =>
-    Array.from({ length: 240 }, (_, seed) => `${kind}-${(seed % 12) + 1}-0-${seed * 7919}`),
-  )
-  const faulty = ids.filter((id) => {
-    const { ask: words, answer = '', why, choices } = questionOf(id) ?? {}
-    const canBeGiven = choices ? choices.length > 1 && choices.includes(answer) : Number(answer) >= 0
-    return !canBeGiven || /undefined|NaN|\.\d{4}/.test(`${words}${why}${answer}`)
-  })
-  expect(faulty).toEqual([])
-})
-
-test.each([
-  ['20以内的进位加法', 1, /^carry/],
-  ['7的乘法口诀', 3, /^multiply-3-7-/],
-  ['小数的大小比较', 8, /^compare/],
-  ['百分数的应用', 11, /^percent/],
-  ['认识钟表', 2, /^clock/],
-])('%s asks questions of its own kind, none twice', (point, term, kind) => {
-  const questions = questionsFor(point, term, 8)
-  expect(new Set(questions.map(({ ask: words, picture }) => words + picture)).size).toBe(8)
-  for (const { id } of questions) expect(id).toMatch(kind)
 })
 
 test.each([

@@ -1,4 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { accountState } from '../accountState'
+import { lessonOf } from '../content/bank'
+import { paperOf, questionsAcross, reportVersionOf, unitNumberOf } from '../content/papers'
 import {
   IN_PRACTICE,
   IN_TEST,
@@ -8,8 +11,10 @@ import {
   questionsFor,
   type Solution,
 } from '../content/questions'
+import { wrongRankingOf } from '../content/wrongRanking'
 import { type Account, type Family, refuse } from '../family'
 import { conquer, items, keepResult, mistakesOf, type Result, resultsOf } from '../results'
+import { syncQuestionsOf } from '../syncProgress'
 
 /** The address under which the app has opened a page, as far as it says what to ask. */
 type Place = { path: string; query: Record<string, string | undefined>; account?: Account }
@@ -18,7 +23,7 @@ type Opened = {
   title: string
   /** Marked one by one, marked at the end, asked until it is right, or only looked at. */
   mode: 'practice' | 'test' | 'again' | 'view'
-  questions: (Question & Solution & { given?: string })[]
+  questions: (Question & Solution & { given?: string; point?: string })[]
   /** Which question shows first. */
   start?: number
   /** Can be sent to a friend. */
@@ -26,6 +31,10 @@ type Opened = {
   /** What the result is kept under, and the screen that shows it; without them the page tells it itself. */
   item?: string
   unit?: number
+  /** Of the item, where the address doesn't tell it. */
+  term?: number
+  /** It asks earlier mistakes again: a right answer conquers them. */
+  isRepair?: boolean
   report?: (result: Result) => [route: string, params: object]
 }
 
@@ -63,7 +72,7 @@ function practice(place: Place, point: string): Opened {
     item: practisetype ? items.expansion(point) : items.practice(point),
     unit: Number(unitid) || 0,
     report: ({ finish_num }) => [
-      'unitPractiseReport',
+      practisetype || reportVersionOf(point) === 1 ? 'unitPractiseReport' : 'unitPractiseReportAB',
       { title: point, practisetype, finish_num, unitid: Number(unitid) || undefined, videoname },
     ],
   }
@@ -72,12 +81,13 @@ function practice(place: Place, point: string): Opened {
 const tests: Record<string, string> = { 1006: '单元模拟考', 1007: '期中模拟考', 1021: '期末冲刺' }
 
 function test(place: Place, id: string): Opened {
-  const [evaluate_id, unit, term] = [Number(id), Number(place.query.unitid) || 0, termOf(place)]
+  const evaluate_id = Number(id)
+  const unit = unitNumberOf(evaluate_id, Number(place.query.unitid) || 0)
   return {
     title: tests[id] ?? '期末模拟考',
     mode: 'test',
-    questions: questionsFor('', term, IN_TEST),
-    item: items.test(evaluate_id, term, unit),
+    questions: paperOf(evaluate_id, place.account?.user.publisher ?? 1, termOf(place), unit),
+    item: items.test(evaluate_id),
     unit,
     report: ({ finish_num }) => ['unitTestReport', { evaluate_id, finish_num, unit_num: unit || undefined }],
   }
@@ -91,34 +101,39 @@ const reports: Record<string, string> = {
   simulation: 'newUnitTextReport',
   simulationV2: 'syncTestReport',
 }
-const MY_MISTAKES = '1104'
+const MY_MISTAKES = 1104
+
+/** The questions of a course lesson, or of an item that nobody knows. */
+function lessonQuestions(place: Place, isTest: boolean) {
+  const { name_id = '', special_name, part_name, unit_name } = place.query
+  const name = special_name ?? part_name ?? unit_name ?? '练一练'
+  const lesson = lessonOf(name_id) ?? { name, term: termOf(place), points: [name] }
+  const questions = questionsAcross(lesson.points, lesson.term, isTest ? IN_TEST : IN_PRACTICE)
+  return { title: lesson.name, term: lesson.term, questions }
+}
 
 /** New questions, or in "view" those that the child answered last. */
 function bank(place: Place, page: string): Opened {
   const { account, query } = place
-  const { name_id = '', part_name, unit_name, showType, param1, isTestingPoint } = query
+  const { name_id = '', showType, param1, isTestingPoint } = query
   const do_type = Number(query.do_type)
-  const title = part_name ?? unit_name ?? '练一练'
   const item = items.bank(do_type, name_id)
   const start = Number(query.index) || 0
 
   const last = account && resultsOf(account, item).at(-1)
   if (showType === 'view' && last) {
     const questions = last.answers.map(({ question_id, answer }) => ({ ...known(question_id), given: answer }))
-    return { title, mode: 'view', questions, start }
+    return { title: last.name, mode: 'view', questions, start: Math.min(start, questions.length - 1) }
   }
   const isTest = page.startsWith('simulation')
-  const isMine = query.do_type === MY_MISTAKES
-  const mistakes = account && isMine ? mistakesOf(account).filter((one) => !one.isConquered) : []
-  const questions = mistakes.length
-    ? mistakes.slice(-IN_PRACTICE).map(({ question_id }) => known(question_id))
-    : questionsFor(title, termOf(place), isTest ? IN_TEST : IN_PRACTICE)
-  if (showType === 'view') return { title, mode: 'view', questions, start }
+  const isFixing = query.wrong_types === 'all'
+  const sheet = syncQuestionsOf(account, do_type, name_id, isFixing) ?? lessonQuestions(place, isTest)
+  if (showType === 'view') return { ...sheet, mode: 'view', start: Math.min(start, sheet.questions.length - 1) }
   return {
-    title,
+    ...sheet,
     mode: isTest ? 'test' : 'practice',
-    questions,
     item,
+    isRepair: isFixing || do_type === MY_MISTAKES,
     report: () => [reports[page] ?? '', { do_type, name_id, param1, isTestingPoint }],
   }
 }
@@ -133,7 +148,8 @@ const mistakeIn = (account: Account, id: string) =>
   mistakesOf(account).findLast(({ question_id }) => question_id === id)?.answer
 
 /** The question that many got wrong, by its place in the ranking. */
-const ranked = ({ query: { index = '0' } }: Place) => looked('题目解析', `multiply-5-0-${Number(index) + 1}`)
+const ranked = (place: Place) =>
+  looked('题目解析', wrongRankingOf(termOf(place))[Number(place.query.index ?? 0)]?.question_id ?? '')
 
 const pages: [path: RegExp, open: (place: Place, id: string) => Opened][] = [
   [/^\/practise\/new\/(.+)/, practice],
@@ -169,10 +185,15 @@ function openedAt(account: Account | undefined, body: Record<string, unknown>) {
 
 type Answered = { id: string; answer: string }
 
+/** The knowledge point that each question was asked for, by the question's id. */
+const pointsAsked = accountState(() => new Map<string, string>())
+
 /** What hosted pages ask for. They show the token of their address; one without a token asks as nobody. */
 export const questionFamily: Family = {
   'POST /ask/questions': ({ account, body }) => {
     const { title, mode, questions, start = 0, isShared } = openedAt(account, body)
+    if (questions.length === 0) refuse(404, 4040005, '错题都攻克啦，没有要订正的题')
+    for (const { id, point } of questions) if (account && point) pointsAsked(account).set(id, point)
     const asked = mode === 'view' ? questions : questions.map(({ answer, why, ...question }) => question)
     return { attempt: randomUUID(), title, mode, questions: asked, start, isShared }
   },
@@ -183,15 +204,15 @@ export const questionFamily: Family = {
   },
 
   'POST /ask/result': ({ account, body, now }) => {
-    const { title, mode, item, unit = 0, report } = openedAt(account, body)
+    const { title, mode, item, unit = 0, report, isRepair, ...opened } = openedAt(account, body)
     const answers = (body.answers as Answered[]).map(({ id, answer }) => {
-      return { question_id: id, answer, isRight: isRight(id, answer) }
+      return { question_id: id, answer, isRight: isRight(id, answer), point: account && pointsAsked(account).get(id) }
     })
     const right = answers.filter((one) => one.isRight)
-    if (account && mode === 'again') for (const { question_id } of right) conquer(account, question_id)
+    if (account && (mode === 'again' || isRepair)) for (const { question_id } of right) conquer(account, question_id)
     if (!account || !item || !report) return { right: right.length, all: answers.length }
-    const term = termOf({ path: '', query: body.query as Place['query'], account })
-    const attempt = { id: String(body.attempt), item, name: title, term, unit, answers }
+    const term = opened.term ?? termOf({ path: '', query: body.query as Place['query'], account })
+    const attempt = { id: String(body.attempt), item, name: title, term, unit, answers, isRepair }
     const [route, params] = report(keepResult(account, { ...attempt, seconds: Number(body.seconds) || 0, at: now }))
     return { route, params }
   },

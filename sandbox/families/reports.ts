@@ -6,10 +6,10 @@ import type {
   TestReport,
 } from '../../src/core/api'
 import { accountOf } from '../accountState'
+import { nextLevelOf, PART_PRACTICE, placeOf } from '../content/syncPlan'
 import { type Call, type Family, refuse } from '../family'
-import { items, type Result, resultsOf } from '../results'
-
-const countRight = ({ answers }: Result) => answers.filter(({ isRight }) => isRight).length
+import { countRight, items, pointScoresOf, type Result, resultsOf } from '../results'
+import { syncVerdictOf } from '../syncProgress'
 
 /** The attempt that is asked for, or the last one. */
 function resultOf(call: Call, isMeant: (result: Result) => boolean) {
@@ -50,8 +50,8 @@ const practiceReportNew = (result: Result): PracticeReportNew => ({
   time_elapsed: result.seconds,
   smart_score: result.score,
   comment: commentOn(result),
-  anslogs: result.answers.map(({ question_id, answer, isRight }) => {
-    return { question_id, answers: answer, answer_result: Number(!isRight), fallible_flag: 0 }
+  anslogs: result.answers.map(({ question_id, answer, isRight }, index) => {
+    return { question_id, answers: answer, answer_result: Number(!isRight), fallible_flag: Number(index % 4 === 3) }
   }),
   term: result.term,
   publisher: result.publisher,
@@ -67,7 +67,13 @@ const testReport = (result: Result): TestReport => ({
   finish_num: result.finish_num,
   unit_num: result.unit,
   stars: result.stars,
-  zsd_results: '[]',
+  zsd_results: JSON.stringify(
+    pointScoresOf(result).map(({ name, right, all }) => ({
+      zsd_name: name,
+      smart_score: right * 10,
+      full_score: all * 10,
+    })),
+  ),
   answer_records: answerRecords(result),
 })
 
@@ -76,39 +82,60 @@ const ofBank = (call: Call) => {
   return resultOf(call, (result) => result.item === item)
 }
 
-const questionReport = (result: Result): QuestionReport => ({
-  name: result.name,
-  timunum: result.answers.length,
-  answered_num: result.answers.length,
-  correct_num: countRight(result),
-  time_elapsed: result.seconds,
-  now_score: result.score,
-  anslogs: result.answers.map(({ isRight }) => Number(!isRight)),
-  btns: [2],
-})
+/** 1 leads on, 2 repeats the item, 3 repeats it for its mistakes. */
+function buttonsFor(result: Result, doType: number, hasNext: boolean) {
+  const onward = hasNext && result.score >= 60 ? [1] : []
+  return [...onward, doType === PART_PRACTICE && result.score < 100 ? 3 : 2]
+}
 
-const levels: [score: number, level: string][] = [
-  [100, 'S'],
-  [90, 'A+'],
-  [80, 'A'],
-  [60, 'A-'],
-  [0, 'B'],
-]
+function questionReport(result: Result, { body }: Call): QuestionReport {
+  const nextpart = nextLevelOf(body.name_id)
+  return {
+    name: result.name,
+    timunum: result.answers.length,
+    answered_num: result.answers.length,
+    correct_num: countRight(result),
+    time_elapsed: result.seconds,
+    now_score: result.score,
+    anslogs: result.answers.map(({ isRight }) => Number(!isRight)),
+    test_points: pointScoresOf(result).map(({ name, right, all }) => ({ name, bad_flag: Number(right / all <= 0.6) })),
+    btns: buttonsFor(result, Number(body.do_type), nextpart !== undefined),
+    nextpart,
+  }
+}
 
-const questionReportV2 = (result: Result): QuestionReportV2 => ({
-  name: result.name,
-  timunum: result.answers.length,
-  correct_num: countRight(result),
-  anslogs: result.answers.map(({ isRight }) => Number(!isRight)),
-  have_videos: result.answers.map(() => 0),
-  report_type: 1,
-  rewards: [],
-  time_elapsed: result.seconds,
-  level: levels.find(([score]) => result.score >= score)?.[1] ?? '',
-  score: { current: result.score, new_unit: result.score, total: 100 },
-  precision: result.score,
-  comment: commentOn(result),
-})
+function questionReportV2(result: Result, call: Call): QuestionReportV2 {
+  const { level, improved, prediction } = syncVerdictOf(accountOf(call), result, call.now)
+  const { unit, part } = placeOf(call.body.name_id)
+  return {
+    name: unit && !part ? `第${unit.number}单元《${unit.name}》` : result.name,
+    timunum: result.answers.length,
+    correct_num: countRight(result),
+    anslogs: result.answers.map(({ isRight }) => Number(!isRight)),
+    have_videos: result.answers.map(() => 0),
+    report_type: 1,
+    rewards: [{ id: 1, num: result.stars }],
+    time_elapsed: result.seconds,
+    level,
+    // A part's practice tells its gain, a test the score that it predicts.
+    score: { current: part ? improved : prediction, new_unit: prediction, total: 100 },
+    precision: result.score,
+    comment: part && result.score === 100 ? '全对，太厉害啦！' : commentOn(result),
+  }
+}
+
+/** The mock tests of the book asked for that the child has taken, each with its attempts. */
+function testsTaken({ account, query }: Call) {
+  const taken = new Map<string, { test: { evaluate_id: number; unit_num: number }; results: Result[] }>()
+  for (const result of account ? resultsOf(account) : []) {
+    const [kind, id] = result.item.split(' ')
+    if (kind !== 'test' || result.term !== Number(query.term) || result.publisher !== Number(query.publisher)) continue
+    const key = `${id} ${result.unit}`
+    const results = [...(taken.get(key)?.results ?? []), result]
+    taken.set(key, { test: { evaluate_id: Number(id), unit_num: result.unit }, results })
+  }
+  return [...taken.values()]
+}
 
 export const reportFamily: Family = {
   'GET report/practice': (call) => {
@@ -131,14 +158,26 @@ export const reportFamily: Family = {
       resultOf(
         call,
         (result) =>
-          result.item.startsWith(`test ${evaluate_id} `) &&
+          result.item === items.test(Number(evaluate_id)) &&
           (!term || result.term === Number(term)) &&
           (!unit_num || result.unit === Number(unit_num)),
       ),
     )
   },
-  'POST aiedu/question/report': (call) => ({ data: questionReport(ofBank(call)) }),
-  'POST aiedu/v2/question/report': (call) => ({ data: questionReportV2(ofBank(call)) }),
+  'GET unit/semester_test_highest_score': (call) => ({
+    test_highest_score: testsTaken(call).map(({ test, results }) => {
+      return { ...test, max_score: Math.max(...results.map(({ score }) => score)) }
+    }),
+  }),
+  'GET unit/semester/test/stat': (call) => ({
+    stat_list: testsTaken(call).map(({ test, results }) => {
+      const answers = results.flatMap((result) => result.answers)
+      const correct_rate = answers.filter(({ isRight }) => isRight).length / answers.length
+      return { ...test, correct_rate, done_cnt: results.length }
+    }),
+  }),
+  'POST aiedu/question/report': (call) => ({ data: questionReport(ofBank(call), call) }),
+  'POST aiedu/v2/question/report': (call) => ({ data: questionReportV2(ofBank(call), call) }),
   'POST aiedu/question/history': () => ({}),
   'POST py/course/feedback/course/report': () => ({}),
   'POST ai/feedback/practise/report': () => ({}),

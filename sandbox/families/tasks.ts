@@ -1,7 +1,9 @@
-import { TaskStatus } from '../../src/core/api/taskIds'
+import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId } from '../../src/core/api/taskIds'
 import { accountOf, accountState, dateOf } from '../accountState'
-import { DAILY, tasks } from '../content/tasks'
+import { DAILY, PRACTISED, tasks } from '../content/tasks'
 import { type Account, type Call, type Family, refuse } from '../family'
+import { pictureOf } from '../prizes'
+import { claimActivityTasks, countActivity, listActivityTasks } from './starPass'
 import { hasDoubleStars } from './vip'
 
 type Progress = { date: string; status: Record<number, number | undefined> }
@@ -33,23 +35,45 @@ function claim(call: Call, isDouble: (account: Account) => boolean) {
   account.stars += task.task_stars * (isDouble(account) ? 2 : 1)
 }
 
+export const hasFinishedNewbieTask = (account: Account, now: number) =>
+  progressOf(account, now)[TaskTemplateId.newbieGuidePractised] !== undefined
+
+/** A visitor is shown the daily tasks. */
+function listTasks(call: Call) {
+  const progress = call.account ? progressOf(call.account, call.now) : {}
+  return tasks
+    .filter(({ type }) => call.account || type === DAILY)
+    .map((task) => {
+      const status = progress[task.id] ?? 0
+      // The star tab can't lead to the clock-in, so until that is done only the task centre lists it.
+      const isUnlisted = task.template_id === TaskTemplateId.clockedIn && status === 0
+      const url = task.url.startsWith('/') ? call.origin + task.url : task.url
+      return { ...task, status, url, icon: pictureOf(call, task.icon), weight: isUnlisted ? 0 : task.weight }
+    })
+}
+
+/** Either report of a practice counts as the same thing. */
+function reportActivity(call: Call) {
+  const { practiceFinished, practiceReported } = ActivityTaskTemplateId
+  const template = call.body.template_id === practiceFinished ? practiceReported : Number(call.body.template_id)
+  countActivity(call, template)
+  if (template === practiceReported) finish(call, 'template_id', PRACTISED)
+}
+
 export const taskFamily: Family = {
   'POST task/all': () => ({}),
-  'GET task/all': ({ account, now, query }) => {
-    // Nothing belongs to the season's activities while there is no season.
-    if (!account || query.belongs) return { tasking_list: [] }
-    const status = progressOf(account, now)
-    return { tasking_list: tasks.map((task) => ({ ...task, status: status[task.id] ?? 0 })) }
-  },
+  'GET task/all': (call) => ({ tasking_list: call.query.belongs ? listActivityTasks(call) : listTasks(call) }),
   'PUT task/progress/id/tasking': (call) => finish(call, 'id', call.body.tasking_id),
   'PUT task/progress/id/template': (call) => finish(call, 'template_id', call.body.template_id),
   'GET task/reward': (call) => claim(call, () => false),
   'GET task/vip/reward': (call) =>
     claim(call, (account) => hasDoubleStars(account, call.now) || refuse(403, 40310, '会员才能领取双倍奖励')),
-  'GET task/reward/new': (call) => claim(call, (account) => hasDoubleStars(account, call.now)),
-  'POST task/reward/new/star_active': () => ({}),
+  'GET task/reward/new': (call) => {
+    const isActivityTask = claimActivityTasks(call, Number(call.query.task_id))
+    if (!isActivityTask) claim(call, (account) => hasDoubleStars(account, call.now))
+  },
 
   'POST competition/task/ticket/all': () => ({}),
   'PUT competition/ticket/progress/id/template': () => ({}),
-  'PUT activities/activity/task/progress/template_id': () => ({}),
+  'PUT activities/activity/task/progress/template_id': reportActivity,
 }

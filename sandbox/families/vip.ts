@@ -1,4 +1,4 @@
-import { accountOf, accountState, DAY, nothing } from '../accountState'
+import { accountOf, accountState, DAY } from '../accountState'
 import { type Account, type Family, refuse } from '../family'
 
 /** An account keeps the time when its membership ends; the app is told what is left of it. */
@@ -41,18 +41,5 @@ export const vipFamily: Family = {
     if (redeemed.has(code)) refuse(400, 4000051, '您已经使用过这个兑换码')
     redeemed.add(code)
     giveMembership(account, membership, call.now)
-  },
-
-  'GET ai/plan': () => nothing('还没有学习计划'),
-  'POST ai/plan_feedback': () => ({}),
-  'GET vip/wrong_task': () => ({ done: [] }),
-
-  'GET activities/activity/vip_info': () => nothing('活动还没有开始'),
-  'PUT activities/activity/vip_info': () => refuse(400, 4000052, '活动还没有开始'),
-  'GET activities/penny': () => ({ detail_list: [] }),
-  'GET activities/double_discount': () => ({ detail_list: [] }),
-  'POST apple_pay/verify_receipt': (call) => {
-    accountOf(call)
-    if (!call.body.receipt_data || !call.body.transaction_identifier) refuse(400, 4000053, '购买凭证无效')
   },
 }

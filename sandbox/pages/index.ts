@@ -23,14 +23,30 @@ const pages: [path: RegExp, file: string][] = [
   [/^\/double-twelve$/, 'doubleTwelve.html'],
   [/^\/Test$/, 'test.html'],
   [/^\/payCenter$/, 'payCenter.html'],
+  [/^\/activity(Penny|Preferential)$/, 'promotion.html'],
+  [/^\/scanToPay$/, 'scanToPay.html'],
+  [/^\/connect\/oauth2\/authorize$/, 'authorize.html'],
+  [/^\/payByOther$/, 'payByOther.html'],
   [/^\/game\/zornelGo\//, 'game/index.html'],
   [/^\/course\/trial$/, 'trialCourse.html'],
   [/^\/course\/trial\/signUp$/, 'signUp.html'],
   [/^\/course\/formal$/, 'formalCourse.html'],
+  [/^\/specialPay$/, 'specialPay.html'],
+  [/^\/specialSuccess$/, 'specialSuccess.html'],
   [/^\/coursePackList$/, 'coursePackList.html'],
   [/^\/activity\/familyMaths$/, 'familyMaths.html'],
+  [/^\/changeAvatar$/, 'changeAvatar.html'],
   [/^\/learn$/, 'learn.html'],
+  [/^\/aoshuRanking$/, 'aoshuRanking.html'],
+  [/^\/wrongRankList$/, 'wrongRankList.html'],
 ]
+
+/** The second question site routes by its fragment, which no server sees. `plaintext` keeps the rest from running. */
+const FRAGMENT_ROUTES = `<script>if (location.hash.startsWith('#/wrongRankList')) {
+  location.replace(location.hash.slice(1))
+  document.write('<plaintext hidden>')
+}</script>
+`
 
 const read = (file: string) => readFileSync(join(__dirname, file), 'utf8')
 
@@ -40,7 +56,7 @@ export function pageAt(path: string) {
   return (
     file &&
     withEmoji(
-      (HEAD + read(file))
+      (HEAD + (path === '/v2/' ? FRAGMENT_ROUTES : '') + read(file))
         .replace(/<link rel="stylesheet" href="([\w/]+\.css)">/g, (_, style) => `<style>${read(style)}</style>`)
         .replace(/<script src="([\w/]+\.js)">/g, (_, file) => `<script>${read(file)}`),
     )

@@ -125,7 +125,9 @@ function draw() {
   const { questions, index, mode, typed = '', mark } = work
   const { picture, ask, unit, choices, answer, given } = current()
   const isView = mode === 'view'
-  const solution = isView ? { answer, isRight: given === undefined || given === answer } : mark
+  const solution = isView
+    ? { answer, isRight: given === undefined || given === answer || Number(given) === Number(answer) }
+    : mark
 
   document.title = work.title
   // The older bank's single questions stand under the app's own title bar.
@@ -146,6 +148,7 @@ function draw() {
 
   $('.typed').hidden = Boolean(choices)
   write($('.typed b'), isView ? (given ?? answer) : typed)
+  $('.typed b').className = solution ? (solution.isRight ? 'right' : 'wrong') : ''
   $('.typed span').textContent = unit || ''
   $('.choices').className = `choices ${choices?.length === 3 ? 'three' : ''}`
   $('.choices').replaceChildren(

@@ -16,14 +16,31 @@ function drawWays(box) {
 
 const yuan = (fen) => String(fen / 100)
 
+const chosenWay = () => document.querySelector('[name=way]:checked').value
+
+/** Only Alipay can renew a package. */
+function limitWays(sold) {
+  const isRenewed = Boolean(sold?.alipay_sign_price)
+  document.querySelector('[value=wechat]').closest('label').hidden = isRenewed
+  if (isRenewed) document.querySelector('[value=alipay]').checked = true
+}
+
+/** The fields that make an Alipay order sign a renewal for so many yuan, every 30 days. */
+function renewalOf(amount) {
+  const first = new Date(Date.now() + 30 * 24 * 60 * 60 * 1000)
+  const execute_time = [first.getFullYear(), first.getMonth() + 1, first.getDate()].join('-')
+  const period_rule_params = { period_type: 'DAY', period: '30', execute_time, single_amount: String(amount) }
+  return { product_code: 'CYCLE_PAY_AUTH', agreement_sign_params: { period_rule_params } }
+}
+
 /** Pays in the chosen way and gives how it went: 1 paid, -2 given up. `kind` is 1 for a course. */
-const pay = ({ title, goods, name, price }, kind) =>
+const pay = ({ title, goods, name, price, renewal }, kind) =>
   new Promise((done) => {
     window.paid = (text) => done(JSON.parse(text).code)
-    if (document.querySelector('[name=way]:checked').value === 'alipay') {
+    if (chosenWay() === 'alipay') {
       const goods_detail = [{ goods_id: goods, goods_name: name, quantity: '1', price: yuan(price) }]
       const order = { total_amount: yuan(price), subject: title, product_code: 'QUICK_MSECURITY_PAY', goods_detail }
-      startAlipay({ ...order, key: 'paid' }, undefined, kind)
+      startAlipay({ ...order, ...(renewal && renewalOf(renewal)), key: 'paid' }, undefined, kind)
     } else {
       const item = {
         merchant_goods_id: goods,

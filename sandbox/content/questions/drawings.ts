@@ -151,3 +151,18 @@ export function bars(values: [name: string, count: number][]) {
   })
   return svg(280, 190, `<g font-size="14" fill="#26364A">${lines.join('')}${columns.join('')}</g>`)
 }
+
+/** Stacks of cubes side by side, from the front. */
+export function cubes(heights: number[]) {
+  const squares = heights.flatMap((height, column) =>
+    Array.from(
+      { length: height },
+      (_, level) => `<rect x="${40 + column * 40}" y="${130 - level * 40}" width="40" height="40"/>`,
+    ),
+  )
+  return svg(
+    200,
+    180,
+    `<g fill="#FFE58A" stroke="#E09B00" stroke-width="3" stroke-linejoin="round">${squares.join('')}</g>`,
+  )
+}

@@ -13,9 +13,6 @@ export type Draft = {
   why: string
 }
 
-/** The term, 1 to 12, and the number that the knowledge point names: "20以内的加法", "7的乘法口诀". */
-export type Level = { term: number; named?: number }
-
 /** The same seed throws the same numbers. */
 export function dice(seed: number) {
   let state = seed
@@ -31,11 +28,19 @@ export function dice(seed: number) {
     const left = [...list]
     return list.map(() => left.splice(number(0, left.length - 1), 1)[0] as Item)
   }
-  return { number, oneOf, shuffled }
+  /** A number of a range as points.txt writes it: "7", "2..9", "0.1..9.9" in tenths, "10..90~10" in tens. */
+  const within = (range = '') => {
+    const [ends = '', step] = range.split('~')
+    const [from = '', to = from] = ends.split('..')
+    const by = Number(step ?? 10 ** -(from.split('.')[1]?.length ?? 0))
+    return exact(Number(from) + by * number(0, Math.round((Number(to) - Number(from)) / by)))
+  }
+  return { number, oneOf, shuffled, within }
 }
 export type Dice = ReturnType<typeof dice>
 
-export type Kind = (dice: Dice, level: Level) => Draft
+/** `given` is what follows the kind's name in a row of points.txt. */
+export type Kind = (dice: Dice, given: string[]) => Draft
 
 /** Without the traces of binary fractions: 0.1 + 0.2 is 0.3. */
 export const exact = (value: number) => Number(value.toFixed(6))

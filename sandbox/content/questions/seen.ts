@@ -1,5 +1,6 @@
-import { angle, bars, clockFace, crowd, figure, figures, pie, purse, rectangle, sidesOf } from './drawings'
-import { exact, fraction, type Kind } from './question'
+// Questions about a picture, and about time and money.
+import { angle, bars, clockFace, crowd, figure, figures, pie, purse, sidesOf } from './drawings'
+import { fraction, type Kind } from './question'
 
 const things = [
   ['1f34e', '苹果', '个'],
@@ -9,9 +10,9 @@ const things = [
   ['1f98b', '蝴蝶', '只'],
 ] as const
 
-export const count: Kind = ({ number, oneOf }, { named = 10 }) => {
+export const count: Kind = ({ within, oneOf }, [range]) => {
   const [emoji, thing, measure] = oneOf(things)
-  const answer = number(3, Math.min(named, 10))
+  const answer = within(range)
   return {
     ask: `数一数，有几${measure}${thing}？`,
     answer,
@@ -23,24 +24,21 @@ export const count: Kind = ({ number, oneOf }, { named = 10 }) => {
 
 const time = (hour: number, minute: number) => `${hour}:${String(minute).padStart(2, '0')}`
 
-export const clock: Kind = ({ number, oneOf }, { term }) => {
-  const hour = number(1, 12)
-  if (term <= 4 || number(0, 1) === 0) {
-    const minute = term <= 2 ? oneOf([0, 30]) : number(1, 11) * 5
-    const next = (hour % 12) + 1
-    return {
-      ask: '钟面上是几时几分？',
-      answer: time(hour, minute),
-      others: [
-        time(next, minute),
-        time(minute === 0 ? 12 : Math.ceil(minute / 5), (hour * 5) % 60),
-        time(hour, (minute + 30) % 60),
-      ],
-      picture: clockFace(hour, minute),
-      why: `短短的时针走过 ${hour}，长长的分针${minute === 0 ? '指着 12，正好整时' : `指着 ${minute / 5}，是 ${minute} 分`}。`,
-    }
+/** Given the range of the minutes. */
+export const clock: Kind = ({ number, within }, [minutes]) => {
+  const [hour, minute] = [number(1, 12), within(minutes)]
+  const handsSwapped = time(minute === 0 ? 12 : Math.ceil(minute / 5), (hour * 5) % 60)
+  return {
+    ask: '钟面上是几时几分？',
+    answer: time(hour, minute),
+    others: [time((hour % 12) + 1, minute), handsSwapped, time(hour, (minute + 30) % 60)],
+    picture: clockFace(hour, minute),
+    why: `短短的时针走过 ${hour}，长长的分针${minute === 0 ? '指着 12，正好整时' : `指着 ${minute / 5}，是 ${minute} 分`}。`,
   }
-  const [start, lasts] = [number(1, 5) * 5, number(5, 17) * 5]
+}
+
+export const elapsed: Kind = ({ number }) => {
+  const [hour, start, lasts] = [number(1, 10), number(1, 5) * 5, number(5, 17) * 5]
   const end = start + lasts
   return {
     ask: `动画片 ${time(hour, start)} 开始，${time(hour + Math.floor(end / 60), end % 60)} 结束，一共放了多少分钟？`,
@@ -56,18 +54,20 @@ export const clock: Kind = ({ number, oneOf }, { term }) => {
 const price = (fen: number) =>
   `${fen >= 100 ? `${Math.floor(fen / 100)}元` : ''}${fen % 100 ? `${(fen % 100) / 10}角` : ''}`
 
-export const money: Kind = ({ number, oneOf, shuffled }, { term }) => {
-  if (term <= 2) {
-    const coins = shuffled([100, ...Array.from({ length: number(1, 4) }, () => oneOf([10, 50, 100, 500]))])
-    const sum = coins.reduce((all, one) => all + one, 0)
-    return {
-      ask: '数一数，一共是多少钱？',
-      answer: price(sum),
-      others: [price(sum + 10), price(sum + 100), price(Math.abs(sum - 50) || 20)],
-      picture: purse(coins),
-      why: `先数元，再数角，满 10 角就是 1 元：一共 ${price(sum)}。`,
-    }
+/** Given the notes and coins, in fen. */
+export const coins: Kind = ({ number, oneOf }, values) => {
+  const held = Array.from({ length: number(2, 5) }, () => Number(oneOf(values)))
+  const sum = held.reduce((all, one) => all + one, 0)
+  return {
+    ask: '数一数，一共是多少钱？',
+    answer: price(sum),
+    others: [price(sum + 10), price(sum + 100), price(Math.abs(sum - 50) || 20)],
+    picture: purse(held),
+    why: `先数元，再数角，满 10 角就是 1 元：一共 ${price(sum)}。`,
   }
+}
+
+export const change: Kind = ({ number }) => {
   const cost = number(11, 89) * 10
   const paid = cost < 500 ? 500 : 1000
   return {
@@ -78,50 +78,39 @@ export const money: Kind = ({ number, oneOf, shuffled }, { term }) => {
   }
 }
 
-type Measure = [large: string, small: string, times: number, fromTerm: number]
+/** "convert 米 厘米 100" */
+export const convert: Kind = ({ number }, [large, small, factor]) => {
+  const [value, times] = [number(2, 9), Number(factor)]
+  const why = `1 ${large} = ${times} ${small}。`
+  return number(0, 1) === 0
+    ? { ask: `${value} ${large} = ? ${small}`, answer: value * times, unit: small, why }
+    : { ask: `${value * times} ${small} = ? ${large}`, answer: value, unit: large, why }
+}
 
-const lengths: Measure[] = [
-  ['米', '厘米', 100, 1],
-  ['厘米', '毫米', 10, 5],
-  ['米', '分米', 10, 5],
-  ['千米', '米', 1000, 5],
-]
-const weights: Measure[] = [
-  ['千克', '克', 1000, 1],
-  ['吨', '千克', 1000, 5],
-]
-
-const converted =
-  (measures: Measure[]): Kind =>
-  ({ number, oneOf }, { term }) => {
-    const [large, small, times] = oneOf(measures.filter(([, , , from]) => from <= term))
-    const value = number(2, 19)
-    const why = `1 ${large} = ${times} ${small}。`
-    return number(0, 1) === 0
-      ? { ask: `${value} ${large} = ? ${small}`, answer: value * times, unit: small, why }
-      : { ask: `${value * times} ${small} = ? ${large}`, answer: value, unit: large, why }
-  }
-export const length = converted(lengths)
-export const weight = converted(weights)
-
-export const shape: Kind = ({ number, oneOf, shuffled }, { term }) => {
-  const known = ['圆', ...figures.slice(0, term <= 3 ? 3 : figures.length)]
-  const name = oneOf(known)
-  const sides = sidesOf(name)
-  if (term > 2 && name !== '圆' && number(0, 1) === 0) {
+/** Given the figures that may show. */
+export const shape: Kind = ({ number, oneOf, shuffled }, names) => {
+  const name = oneOf(names)
+  const [sides, picture] = [sidesOf(name), figure(name)]
+  if (sides > 0 && number(0, 2) > 0) {
+    const [thing, unit] = oneOf([
+      ['边', '条'],
+      ['角', '个'],
+    ] as const)
     return {
-      ask: '这个图形有几条边？',
+      ask: `这个图形有几${unit}${thing}？`,
       answer: sides,
-      unit: '条',
-      picture: figure(name),
-      why: `${name}有 ${sides} 条边。`,
+      unit,
+      picture,
+      why: `${name}有 ${sides} ${unit}${thing}。`,
     }
   }
+  // A square is a rectangle too, and both are parallelograms: the wider names would also be right.
+  const isWider = (other: string) => ['正方形', '长方形'].includes(name) && ['长方形', '平行四边形'].includes(other)
   return {
     ask: '这是什么图形？',
     answer: name,
-    others: shuffled(known.filter((other) => other !== name)).slice(0, 3),
-    picture: figure(name),
+    others: shuffled(['圆', ...figures].filter((other) => other !== name && !isWider(other))).slice(0, 3),
+    picture,
     why: name === '圆' ? '圆没有角，边是弯弯的。' : `它有 ${sides} 条直直的边，是${name}。`,
   }
 }
@@ -141,42 +130,10 @@ export const corner: Kind = ({ number, oneOf }) => {
   }
 }
 
-export const around: Kind = ({ number }) => {
-  const [width, height] = [number(6, 20), number(2, 6)]
-  return {
-    ask: '这个长方形的周长是多少厘米？',
-    answer: 2 * (width + height),
-    unit: '厘米',
-    picture: rectangle(`${width} 厘米`, `${height} 厘米`),
-    why: `周长 =（长 + 宽）× 2 =（${width} + ${height}）× 2 = ${2 * (width + height)}。`,
-  }
-}
-
-export const area: Kind = ({ number }, { term }) => {
-  const [width, height] = [number(3, 10) * 2, number(2, 9)]
-  if (term >= 11) {
-    const radius = number(2, 10)
-    const answer = exact(3.14 * radius * radius)
-    const why = `面积 = π × 半径 × 半径 = 3.14 × ${radius} × ${radius} = ${answer}。`
-    return { ask: `圆的半径是 ${radius} 厘米，面积是多少平方厘米？（π 取 3.14）`, answer, unit: '平方厘米', why }
-  }
-  if (term >= 9) {
-    const answer = (width * height) / 2
-    const why = `三角形面积 = 底 × 高 ÷ 2 = ${width} × ${height} ÷ 2 = ${answer}。`
-    return { ask: `三角形的底是 ${width} 厘米，高是 ${height} 厘米，面积是多少？`, answer, unit: '平方厘米', why }
-  }
-  return {
-    ask: '这个长方形的面积是多少平方厘米？',
-    answer: width * height,
-    unit: '平方厘米',
-    picture: rectangle(`${width} 厘米`, `${height} 厘米`),
-    why: `面积 = 长 × 宽 = ${width} × ${height} = ${width * height}。`,
-  }
-}
-
-export const part: Kind = ({ number }) => {
-  const parts = number(3, 8)
-  const coloured = number(1, parts - 1)
+/** "part 1" colours one slice only. */
+export const part: Kind = ({ number }, [slices]) => {
+  const parts = number(3, 9)
+  const coloured = slices ? Number(slices) : number(1, parts - 1)
   return {
     ask: '涂色部分是这个圆的几分之几？',
     answer: `${coloured}/${parts}`,

@@ -14,7 +14,7 @@ export type Unit = {
 
 /**
  * A book is written like its table of contents: a term, below it a unit, below that a line for each chapter with its
- * knowledge points. A line that begins with "+" goes a step further.
+ * knowledge points. A line that begins with "+" goes a step further. What a point asks is in questions/points.txt.
  */
 function bookIn(file: string) {
   const terms: Unit[][] = []

@@ -1,0 +1,34 @@
+import type { VideoObj } from '../../../src/core/api'
+import { formatTime } from '../../../src/core/utils/format'
+import { scripts } from './scripts'
+import { timelineOf } from './timeline'
+
+/** Broad subjects come last: "一位小数的加减" is about decimals before it is about sums. */
+const BROAD = ['tens', 'times', 'perimeter', 'sums']
+const rankOf = ({ key }: { key: string }) => BROAD.indexOf(key)
+const byPrecedence = [...scripts].sort((one, other) => rankOf(one) - rankOf(other))
+
+/**
+ * The video for a knowledge point or a lesson of this name. A few recordings stand for all of them; each `id` gets an
+ * address of its own. `duration` is in seconds.
+ */
+export function lessonVideo(id: string, name: string, origin: string) {
+  const script =
+    scripts.find(({ title }) => title === name) ?? byPrecedence.find(({ fits }) => fits.test(name)) ?? scripts[0]
+  const { seconds, structures, actions } = timelineOf(script)
+  return {
+    id,
+    name,
+    url: `${origin}/app/video/${script.key}/${encodeURIComponent(id)}.mp4`,
+    cover: `${origin}/app/video/${script.key}/cover.webp`,
+    duration: seconds,
+    structures,
+    actions,
+  }
+}
+
+/** The same as a course lesson's `video_obj`. */
+export function courseVideo(id: string, name: string, origin: string) {
+  const { url, cover, duration, structures, actions } = lessonVideo(id, name, origin)
+  return { _id: { $oid: id }, name, url, cover, time: formatTime(duration), structures, actions } satisfies VideoObj
+}
