@@ -1,25 +1,21 @@
 import type { Page } from '@playwright/test'
 import { demoLogin, otherFamily, type Sandbox } from '../sandbox'
-import { expect, test } from './app'
+import { back, button, expect, heading, requestCount, show, test } from './app'
 
 const NEW_PHONE = '13911112222'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('button', { name })
-const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const said = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
-const count = (sandbox: Sandbox, request: string) => sandbox.requests().filter((one) => one === request).length
 
 test.beforeEach(({ page }) => page.clock.install())
 
-async function show(page: Page, route: string, name: string, params = {}) {
-  // No two screens open within half a second.
+async function showTitled(page: Page, route: string, name: string, params = {}) {
   await page.clock.runFor(500)
-  await page.evaluate(([to, given]) => window.phone.open(to, given), [route, params] as const)
-  await expect(title(page, name)).toBeInViewport()
+  await show(page, route, params)
+  await expect(heading(page, name)).toBeInViewport()
   await page.clock.runFor(500)
 }
-const showLogins = (page: Page, source = 'userCenter') => show(page, 'accountbind', '账号绑定', { source })
+const showLogins = (page: Page, source = 'userCenter') => showTitled(page, 'accountbind', '账号绑定', { source })
 
 const useWeChatOf = (page: Page, code: string) =>
   page.evaluate((its) => {
@@ -50,7 +46,7 @@ test('who came by WeChat binds a phone number, and is back at the screen that wa
   await useWeChatOf(page, otherFamily)
   await button(page, '微信登录').click()
   await expect(page.getByRole('tab').first()).toBeVisible()
-  await show(page, 'deleteAccount', '注销账号')
+  await showTitled(page, 'deleteAccount', '注销账号')
   await showLogins(page, '会员支付页')
 
   await row(page, '微信 小熊妈妈').click()
@@ -59,7 +55,7 @@ test('who came by WeChat binds a phone number, and is back at the screen that wa
   await button(page, '知道了').click()
 
   await row(page, '手机号 未绑定').click()
-  await expect(title(page, '绑定手机号')).toBeVisible()
+  await expect(heading(page, '绑定手机号')).toBeVisible()
   await fillIn(page, demoLogin.phone, demoLogin.code)
   await button(page, '确认绑定').click()
   await said(page, '此手机号已被绑定，请退出登录或更换手机号')
@@ -67,9 +63,9 @@ test('who came by WeChat binds a phone number, and is back at the screen that wa
   await prove(page, sandbox, NEW_PHONE)
   await button(page, '确认绑定').dblclick()
   await said(page, '绑定成功！')
-  await expect(title(page, '注销账号')).toBeInViewport()
-  await expect(title(page, '账号绑定')).toHaveCount(0)
-  expect(count(sandbox, 'POST user/bind/phone')).toBe(2)
+  await expect(heading(page, '注销账号')).toBeInViewport()
+  await expect(heading(page, '账号绑定')).toHaveCount(0)
+  expect(requestCount(sandbox, 'POST user/bind/phone')).toBe(2)
 })
 
 test('a phone number gives way to another one, and the user may be faster than the step back', async ({
@@ -91,10 +87,10 @@ test('a phone number gives way to another one, and the user may be faster than t
   await prove(page, sandbox, NEW_PHONE)
   await button(page, '确认更改').click()
   await said(page, '手机号更换成功')
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(row(page, '手机号 139****2222')).toBeVisible()
   await page.clock.runFor(3000)
-  await expect(title(page, '账号绑定')).toBeInViewport()
+  await expect(heading(page, '账号绑定')).toBeInViewport()
 })
 
 test('WeChat is bound, also after a first try that it left unanswered, and freed', async ({ page, enter }) => {
@@ -152,7 +148,7 @@ test('each refusal stands on the screen', async ({ page, enter, sandbox }) => {
 test('the deletion of the account is asked for once, by who has declared it', async ({ page, enter, sandbox }) => {
   const declaration = '我已了解风险并确定注销Tavrin账户'
   await enter()
-  await show(page, 'deleteAccount', '注销账号')
+  await showTitled(page, 'deleteAccount', '注销账号')
   await button(page, '申请注销').click()
   const field = page.getByRole('textbox', { name: '注销声明' })
   const submit = button(page, '提交申请')
@@ -164,16 +160,16 @@ test('the deletion of the account is asked for once, by who has declared it', as
   await submit.click()
   await said(page, '提交失败,请稍后重试')
   sandbox.unbend()
-  const asked = count(sandbox, 'POST auth/unsubscribe')
+  const asked = requestCount(sandbox, 'POST auth/unsubscribe')
   await expect(field).toHaveValue(declaration)
   const request = page.waitForRequest('**/auth/unsubscribe')
   await submit.dblclick()
   expect((await request).postDataJSON()).toEqual({ unsubscribe_reason: ' ', declare: declaration })
   await said(page, '您已申请账号注销')
-  expect(count(sandbox, 'POST auth/unsubscribe')).toBe(asked + 1)
+  expect(requestCount(sandbox, 'POST auth/unsubscribe')).toBe(asked + 1)
 
   await page.getByRole('button', { name: '返回' }).last().click()
-  await expect(title(page, '注销账号')).toHaveCount(0)
-  await show(page, 'deleteAccount', '注销账号')
+  await expect(heading(page, '注销账号')).toHaveCount(0)
+  await showTitled(page, 'deleteAccount', '注销账号')
   await said(page, '您已申请账号注销')
 })

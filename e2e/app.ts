@@ -87,3 +87,24 @@ export const expectRoute = (page: Page, route: string) =>
 /** How often the sandbox was asked: `requestCount(sandbox, 'GET task/all')`. */
 export const requestCount = (sandbox: Sandbox, request: string) =>
   sandbox.requests().filter((one) => one === request).length
+
+export const tapBackdrop = (page: Page) => page.mouse.click(2, 2)
+
+/** Two taps in one turn of the script thread, before anything can render. */
+export const tapTwice = (page: Page, name: string) =>
+  button(page, name).evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+
+export async function passParentCheck(page: Page) {
+  const numbers = page.getByRole('dialog').getByRole('button', { name: /^\d+$/ })
+  await expect(numbers).toHaveCount(3)
+  for (const number of (await numbers.allTextContents()).map(Number).sort((a, b) => a - b)) {
+    await button(page, String(number)).click()
+  }
+}
+
+/** The properties of each analytics event of this name so far. */
+export const eventsOf = (page: Page, event: string) =>
+  page.evaluate((wanted) => window.phone.events.filter(([, name]) => name === wanted).map((call) => call[2]), event)

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
-const game = (page: Page) => page.locator('iframe').contentFrame()
+const game = (page: Page) => page.frameLocator('iframe[title*="/game/"]')
 const press = (page: Page, name: string) => game(page).getByRole('button', { name, exact: true }).click()
 
 async function openGame(page: Page) {

@@ -1,8 +1,5 @@
-import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+import type { Locator } from '@playwright/test'
+import { back, button, expect, tab, test } from './app'
 
 test('every entry leads where it says', async ({ page, enter }) => {
   await page.clock.install()
@@ -17,7 +14,7 @@ test('every entry leads where it says', async ({ page, enter }) => {
   ] as const) {
     await button(page, entry).click()
     await expect(page).toHaveTitle(route)
-    await page.evaluate(() => window.phone.back())
+    await back(page)
     await expect(page).toHaveTitle('index')
     // A screen opens only half a second after the last one.
     await page.clock.fastForward(1000)

@@ -1,11 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { back, button, expect, show, test } from './app'
 import { handIn, member } from './practise'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
-const back = (page: Page) => page.evaluate(() => window.phone.back())
-const show = (page: Page, route: string, params = {}) =>
-  page.evaluate(([name, given]) => window.phone.open(name, given), [route, params] as const)
 
 test('a page leads to the units, of which three are open to everybody', async ({ page, enter, sandbox, baseURL }) => {
   await enter()
@@ -28,8 +22,8 @@ test('a page leads to the units, of which three are open to everybody', async ({
 test('a practice shows in both lists, and can be done again or looked at', async ({ page, enter }) => {
   await enter()
   await show(page, 'unitList')
-  const units = page.getByText(/^\d\/\d$/)
-  await expect(units.first()).toHaveText('0/4')
+  const firstUnit = button(page, /^第1单元/).locator('..')
+  await expect(firstUnit).toContainText('0/4')
   await show(page, 'unitListNew')
   const point = button(page, /^乘加混合运算/)
   await handIn(page, () => point.click())
@@ -47,7 +41,7 @@ test('a practice shows in both lists, and can be done again or looked at', async
   await back(page)
   await back(page)
   await expect(page).toHaveTitle('unitList')
-  await expect(units.first()).toHaveText('1/4')
+  await expect(firstUnit).toContainText('1/4')
   await expect(page.getByText('练到这了')).toBeVisible()
 })
 

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test'
 import { demoLogin } from '../sandbox'
-import { expect, test } from './app'
+import { button, expect, isTablet, test } from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const stored = (page: Page, key: string) => page.evaluate((name) => `app/${name}` in localStorage, key)
-const isTablet = () => test.info().project.name === 'tablet'
 
 /** Past the consent of a first start, to the way in that suits the phone. */
 async function startAnew(page: Page, open: (query?: string) => Promise<void>, query = '') {

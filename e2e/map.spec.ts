@@ -1,17 +1,13 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
-import { handIn, member, openScreen } from './practise'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
-const back = (page: Page) => page.evaluate(() => window.phone.back())
+import { back, button, expect, show, test } from './app'
+import { handIn, member } from './practise'
 
 /** So long the app takes whatever opens a screen for the same tap. */
 const halfASecond = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 500)))
 
 /** Opens the map of 加与减, which has four points. */
 async function openMap(page: Page) {
-  await halfASecond(page)
-  await openScreen(page, 'knowledgeMap', { unitid: 3 })
+  await show(page, 'knowledgeMap', { unitid: 3 })
   await halfASecond(page)
   await expect(button(page, '开启学习')).toBeVisible()
 }

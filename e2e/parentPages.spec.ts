@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test'
 import { demoLogin } from '../sandbox'
-import { expect, test } from './app'
+import { back, expect, hosted, show, test } from './app'
 
-const show = (page: Page, route: string, params = {}) =>
-  page.evaluate(([name, given]) => window.phone.open(name, given), [route, params] as const)
-const hosted = (page: Page, path: string) => page.frameLocator(`iframe[title*="${path}"]`)
 const events = (page: Page, about: string) =>
   page.evaluate(
     (word) => window.phone.events.map(([, name]) => String(name)).filter((name) => name.startsWith(word)),
@@ -39,7 +36,7 @@ test('the pay centre fails after 7 seconds, comes back by a press, and is left b
   await expect(cover).toBeHidden()
   expect(await events(page, 'pay_')).toEqual(['pay_membership_loadfail', 'pay_ENTER', 'pay_membership_loaded'])
 
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(shop.owner()).toHaveCount(0)
   await expect(page.getByRole('tab').first()).toBeVisible()
 })
@@ -73,7 +70,7 @@ test('who comes back from the checkout without a course is offered the trial', a
   await expect(landing.getByRole('heading', { name: '周长的秘密' })).toBeVisible()
   await landing.getByRole('button', { name: '立即报名' }).click()
   await expect(landing.owner()).toBeHidden()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await page.getByRole('dialog').getByRole('button', { name: '立即报名' }).click()
   await expect(hosted(page, 'course/formal').last().getByText('五天数学思维体验课')).toBeVisible()
 })
@@ -86,6 +83,6 @@ test('the list of topic courses brings its own header and opens a course', async
   await expect(page.getByRole('heading', { name: 'deza' })).toHaveCount(0)
   await list.getByRole('button', { name: '小侦探学推理' }).click()
   await expect(list.owner()).toBeHidden()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(list.owner()).toBeVisible()
 })

@@ -1,9 +1,6 @@
-import type { Page } from '@playwright/test'
 import { IN_PRACTICE } from '../sandbox/content/questions'
-import { expect, test } from './app'
+import { back, button, expect, test } from './app'
 import { answer, hosted, openPractice, openScreen, press, questionsAsked } from './practise'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test('a child answers a practice through and comes to its report', async ({ page, enter, sandbox }) => {
   await enter()
@@ -22,7 +19,7 @@ test('a child answers a practice through and comes to its report', async ({ page
     window.phone.events.filter(([, name]) => String(name).startsWith('停留_巩固')),
   )
   expect(stays.map(([call]) => call)).toEqual(['startTrack', 'endTrack'])
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page).toHaveTitle('index')
 })
 
@@ -46,9 +43,9 @@ test('back asks before it throws answers away', async ({ page, enter }) => {
   const [first] = await openPractice(page, '凑十法')
   if (first) await answer(page, first)
   await expect(hosted(page).getByRole('status')).toBeVisible()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await press(page, '继续做题')
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await press(page, '离开')
   await expect(page).toHaveTitle('index')
 })
@@ -85,7 +82,10 @@ test('a test of the newer bank survives its token, and drops what lies between t
   const frame = page.frames().find((one) => one.url().includes('/v2/'))
   await frame?.evaluate(() => window.redirect('syncPractiseReport', { do_type: 1101, isTestingPoint: 'true' }))
   await expect(page).toHaveTitle('syncPractiseReport')
-  await page.evaluate(() => window.phone.back())
+  // A testing point's result gives way to the sync class, which then lies right on the root.
+  await back(page)
+  await expect(page).toHaveTitle('syncClass')
+  await back(page)
   await expect(page).toHaveTitle('index')
 })
 
@@ -97,7 +97,7 @@ test('a stranger’s page gets the functions, and nothing that is the user’s',
   const frameAt = (origin: string) => page.frames().find((one) => one.url().startsWith(origin))
   const globals = await frameAt(stranger)?.evaluate(() => [window.__isApp__, window.__userId__, window.__phoneNum__])
   expect(globals).toEqual([true, expect.stringMatching(/^\d+$/), undefined])
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page).toHaveTitle('index')
 
   await openScreen(page, 'webContentPro', {})

@@ -26,16 +26,32 @@ export async function answer(page: Page, { answer, choices }: Question & Solutio
   await press(page, '确定')
 }
 
-/** Hands in the practice that a press opens, with every answer right but the first, and comes to its report. */
-export async function handIn(page: Page, open: () => Promise<void>) {
+/** Hands in the practice or test that `open` opens, its first `wrong` answers wrong. Gives the questions. */
+export async function handInAll(page: Page, open: () => Promise<unknown>, wrong = 0) {
+  const response = page.waitForResponse('**/ask/questions')
   const asked = questionsAsked(page)
   await open()
-  const answers = (await asked).map(({ id, answer }, index) => ({ id, answer: index ? answer : '?' }))
-  const frame = page.frames().find((one) => one.url().includes('/practise/new/'))
-  await frame?.waitForFunction('work')
-  await frame?.evaluate(`work.answers = ${JSON.stringify(answers)}; hand()`)
+  const questions = await asked
+  const answers = questions.map(({ id, answer }, index) => ({ id, answer: index < wrong ? '?' : answer }))
+  const frame = (await response).frame()
+  await frame.waitForFunction('work')
+  await frame.evaluate(`work.answers = ${JSON.stringify(answers)}; void hand()`)
+  return questions
+}
+
+/** Hands in the practice that a press opens, with every answer right but the first, and comes to its report. */
+export async function handIn(page: Page, open: () => Promise<void>) {
+  await handInAll(page, open, 1)
   await expect(page).toHaveTitle('unitPractiseReport')
 }
+
+/** Presses a button until the route is on top: `navigate` drops a press within 500 ms of the last one. */
+export const pressFor = (page: Page, name: string | RegExp, route: string) =>
+  expect(async () => {
+    const topRoute = () => page.evaluate(() => window.phone.topRoute())
+    if ((await topRoute()) !== route) await page.getByRole('button', { name, exact: true }).click({ timeout: 2000 })
+    expect(await topRoute()).toBe(route)
+  }).toPass()
 
 /** Bends an account into a member's. */
 export const member = {

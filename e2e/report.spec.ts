@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { back, button, expect, test } from './app'
 import { answer, hosted, openPractice, openScreen, press } from './practise'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 const sounds = (page: Page) => page.evaluate(() => window.phone.sounds.length)
 
 test('a practice ends on its report, which shows what the child did and pays its stars once', async ({
@@ -33,13 +32,13 @@ test('a practice ends on its report, which shows what the child did and pays its
 
   await button(page, '第1题，答错了').click()
   await expect(hosted(page).getByText('999', { exact: true }).first()).toBeVisible()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(button(page, /星光值/)).toHaveText('星光值125')
   expect(await sounds(page)).toBe(1)
 
   await button(page, '重测').click()
   await expect(hosted(page).getByText('1/6')).toBeVisible()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page).toHaveTitle('index')
 
   await openScreen(page, 'unitPractiseReport', { title: '凑十法', unitid: 3, reView: true })

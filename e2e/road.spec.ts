@@ -1,9 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { back, button, expect, test } from './app'
 import { answer, hosted, questionsAsked } from './practise'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
-const back = (page: Page) => page.evaluate(() => window.phone.back())
 
 /** One child's afternoon, whole: nothing is opened but by what stands on the screen. */
 test('from the home tab through a practice to its report, and back to a map that shows it', async ({ page, enter }) => {

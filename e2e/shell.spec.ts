@@ -1,9 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const isTablet = () => test.info().project.name === 'tablet'
+import { back, button, expect, isTablet, tab, test } from './app'
 
 /** What analytics heard since the start, by name. */
 const told = (page: Page) =>
@@ -18,7 +14,7 @@ test('a first start does nothing before the consent, then leads to the way in', 
   await expect.poll(() => page.evaluate(() => window.phone.isSplashUp)).toBe(false)
   await page.getByText('《隐私政策》、').click()
   await expect(page.getByRole('dialog', { name: '隐私政策' })).toBeVisible()
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page.getByRole('dialog', { name: '协议与政策' })).toBeVisible()
   expect(await page.evaluate(() => window.phone.hasExited)).toBe(false)
   expect(await told(page)).toEqual([])
@@ -93,7 +89,7 @@ test('a later start shows its banner, which leads into a game', async ({ page, o
   await open('notch')
   await button(page, banner.title).click()
   await expect(tab(page, '数学游戏')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.locator('iframe').contentFrame().locator('#sum')).toContainText('?')
+  await expect(page.frameLocator('iframe[title*="/game/"]').locator('#sum')).toContainText('?')
   // The race has the whole screen.
   await expect(tab(page, '数学游戏').locator('img').first()).not.toBeInViewport()
   await expect(button(page, banner.title)).toHaveCount(0)
@@ -134,13 +130,13 @@ test('a tab has a dot while something waits there; back leaves the app at the se
   await expect(dot).toBeVisible()
   await page.evaluate(() => window.phone.open('accountbind'))
   await expect(page).toHaveTitle('accountbind')
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page).toHaveTitle('index')
 
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   await expect(page.getByText('再按一次退出！')).toBeVisible()
   expect(await page.evaluate(() => window.phone.hasExited)).toBe(false)
-  await page.evaluate(() => window.phone.back())
+  await back(page)
   expect(await page.evaluate(() => window.phone.hasExited)).toBe(true)
 
   await open()
@@ -166,12 +162,12 @@ test('after half an hour the child rests, whichever way it holds the phone', asy
 test('no title bar lies under the status bar', async ({ page, enter }) => {
   await page.clock.install()
   await enter('notch')
-  const back = button(page, '返回')
+  const arrow = button(page, '返回')
   for (const route of ['accountbind', 'deleteAccount', 'userProto', 'sensorsSetting', 'webContentPro', 'unitListNew']) {
     await page.evaluate((name) => window.phone.open(name), route)
-    await expect.poll(async () => (await back.boundingBox())?.y, { message: route }).toBeGreaterThanOrEqual(44)
-    await page.evaluate(() => window.phone.back())
-    await expect(back).toHaveCount(0)
+    await expect.poll(async () => (await arrow.boundingBox())?.y, { message: route }).toBeGreaterThanOrEqual(44)
+    await back(page)
+    await expect(arrow).toHaveCount(0)
     await page.clock.fastForward(1000)
   }
 })

@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test'
+import { memberLogin } from '../sandbox'
+import { syncId } from '../sandbox/content/syncPlan'
+import { back, button, expect, expectRoute, show, tab, test } from './app'
+import { answer, handInAll, press, pressFor } from './practise'
+
+/** Drags a finger from a height of the screen by so many points. */
+async function drag(page: Page, from: number, by: number) {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+  await touch('touchStart', from)
+  for (let step = 1; step <= 8; step++) await touch('touchMove', from + (by * step) / 8)
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+const practice = { zsd: '乘加混合运算', grade: 3, updown: 1, publisher: 1, unitid: 1, practisetype: 0 }
+
+for (const { notebook, host, params, action, other } of [
+  { notebook: 'wrongNote', host: 'webContent', params: practice, action: '查看', other: 'newWrongNote' },
+  {
+    notebook: 'newWrongNote',
+    host: 'webContentVideo',
+    params: { do_type: 1001, name_id: syncId(1, 5, 1, 1) },
+    action: '去攻克',
+    other: 'wrongNote',
+  },
+]) {
+  test(`a wrong answer lands in ${notebook} alone, and is conquered there`, async ({ page, enter }) => {
+    await enter('', memberLogin)
+    const [mistake] = await handInAll(page, () => show(page, host, params), 1)
+    await expect(button(page, '第1题，答错了')).toBeVisible()
+    await show(page, other)
+    await expect(page.getByText('空空如也哦')).toBeVisible()
+    await show(page, notebook)
+    await expect(button(page, '遗留错题1道')).toBeVisible()
+
+    await pressFor(page, action, host)
+    if (mistake) await answer(page, mistake)
+    await press(page, '攻克啦')
+    await expect(button(page, '遗留错题0道')).toBeVisible()
+    await button(page, '已攻克1道').click()
+    await expect(tab(page, '已攻克')).toHaveAttribute('aria-selected', 'true')
+    await expect(button(page, '查看')).toHaveCount(1)
+  })
+}
+
+test('the sheet follows the finger, pages on after a failure, and forgets its month on return', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  await handInAll(page, () => show(page, 'webContentVideo', { do_type: 2004, name_id: syncId(1, 5, 0, 1) }), 12)
+  await expectRoute(page, 'newUnitTextReport')
+  const pagesAsked: (string | null)[] = []
+  page.on('request', (request) => {
+    if (request.url().includes('wrong_list_new')) pagesAsked.push(new URL(request.url()).searchParams.get('page_index'))
+  })
+  await show(page, 'newWrongNote')
+  const card = button(page, '遗留错题12道')
+  await card.click({ trial: true })
+  await drag(page, 560, -160)
+  await expect(card).toBeHidden()
+
+  sandbox.bend({ path: 'wrong/wrong_list_new', status: 500, times: 1 })
+  await expect(async () => {
+    await button(page, '上拉加载更多').dispatchEvent('click')
+    await expect(page.getByText('012', { exact: true })).toBeAttached({ timeout: 1000 })
+  }).toPass()
+  expect(pagesAsked).toEqual(['0', '1', '1'])
+
+  await drag(page, 300, 150)
+  await expect(card).toBeVisible()
+  await card.click()
+  await back(page)
+  await expect(card).toBeVisible()
+
+  await button(page, '选择日期').click()
+  await button(page, '确认').click()
+  await expect(button(page, /^\d{4}年\d\d月$/)).toBeVisible()
+  await tab(page, '全部').click()
+  await show(page, 'mockTest')
+  await back(page)
+  await expect(button(page, '日期选择')).toBeVisible()
+  await expect(tab(page, '全部')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the older notebook is for members: its prompt leaves it', async ({ page, enter }) => {
+  await enter()
+  await show(page, 'wrongNote')
+  await button(page, '暂不解锁').click()
+  await expectRoute(page, 'index')
+})

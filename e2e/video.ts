@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test'
+import { expect } from './app'
+
+const video = (page: Page) => page.locator('video').last()
+
+export const videoState = (page: Page) =>
+  video(page).evaluate(({ paused, currentTime, playbackRate }: HTMLVideoElement) => ({
+    paused,
+    currentTime,
+    playbackRate,
+  }))
+
+export const videoTime = async (page: Page) => (await videoState(page)).currentTime
+
+export const expectPlaying = (page: Page, isPlaying = true) =>
+  expect.poll(async () => (await videoState(page)).paused).toBe(!isPlaying)
+
+/** Moves the newest video behind the player's back, as if it had played that far. Negative: from the end. */
+export const seekVideo = (page: Page, seconds: number) =>
+  video(page).evaluate((element: HTMLVideoElement, to) => {
+    element.currentTime = to < 0 ? element.duration + to : to
+  }, seconds)
+
+/** Runs a step that needs the player's bars, which hide by themselves: a tap on the video brings them back. */
+export const withControls = (page: Page, step: () => Promise<unknown>) =>
+  expect(async () => {
+    if (!(await page.getByRole('timer').isVisible()))
+      await page.getByRole('button', { name: '视频画面' }).last().click()
+    await step()
+  }).toPass()
+
+export const pressControl = (page: Page, name: string) =>
+  withControls(page, () => page.getByRole('button', { name, exact: true }).last().click({ timeout: 2000 }))
+
+/** Drags the thumb to a fraction of the seek bar, whichever way the picture is turned. */
+export const dragSeekBar = (page: Page, fraction: number) =>
+  withControls(page, async () => {
+    const thumb = page.getByRole('slider')
+    await thumb.hover({ timeout: 2000 })
+    const bar = await thumb.evaluate((element) => {
+      const sized = (node: Element): Element =>
+        node.clientWidth > element.clientWidth * 3 || !node.parentElement ? node : sized(node.parentElement)
+      return sized(element).getBoundingClientRect()
+    })
+    const [alongX, alongY] = bar.width > bar.height ? [fraction, 0.5] : [0.5, fraction]
+    await page.mouse.down()
+    await page.mouse.move(bar.x + bar.width * alongX, bar.y + bar.height * alongY, { steps: 4 })
+    await page.mouse.up()
+  })
