@@ -17,6 +17,8 @@ const DUAL_PACKAGES = ['@sentry/core', 'immer']
 config.resolver.resolveRequest = (context, name, platform) => {
   // Session replay works in browsers only, where the app has no crash client.
   if (name.startsWith('@sentry-internal/replay')) return { type: 'empty' }
+  // Needed only by the wheel picker's date picker, which the app doesn't use.
+  if (name === 'date-fns' && context.originModulePath.includes('wheel-picker')) return { type: 'empty' }
   const asked = DUAL_PACKAGES.includes(name) ? { ...context, isESMImport: true } : context
   return context.resolveRequest(asked, name, platform)
 }

@@ -27,7 +27,7 @@ async function fillIn(page: Page, phone: string, code: string) {
   await page.getByPlaceholder('请输入验证码').fill(code)
 }
 
-/** Types the number, asks for its code and types that too. */
+/** Enters the phone number, requests an SMS code and enters it. */
 async function prove(page: Page, sandbox: Sandbox, phone: string) {
   await page.getByPlaceholder('手机号').fill(phone)
   await button(page, '发送验证码').dblclick()
@@ -35,7 +35,7 @@ async function prove(page: Page, sandbox: Sandbox, phone: string) {
   await page.getByPlaceholder('请输入验证码').fill(sandbox.codeFor(phone) ?? '')
 }
 
-test('who came by WeChat binds a phone number, and is back at the screen that wanted it', async ({
+test('a WeChat user binds a phone number and returns to the screen that required it', async ({
   page,
   open,
   sandbox,
@@ -68,7 +68,7 @@ test('who came by WeChat binds a phone number, and is back at the screen that wa
   expect(requestCount(sandbox, 'POST user/bind/phone')).toBe(2)
 })
 
-test('a phone number gives way to another one, and the user may be faster than the step back', async ({
+test('the phone number is changed, also when the user leaves before the automatic back navigation', async ({
   page,
   enter,
   sandbox,
@@ -93,7 +93,7 @@ test('a phone number gives way to another one, and the user may be faster than t
   await expect(heading(page, '账号绑定')).toBeInViewport()
 })
 
-test('WeChat is bound, also after a first try that it left unanswered, and freed', async ({ page, enter }) => {
+test('WeChat is bound, also after a first attempt without a response, and unbound', async ({ page, enter }) => {
   await enter()
   await showLogins(page)
   await useWeChatOf(page, otherFamily)
@@ -114,7 +114,7 @@ test('WeChat is bound, also after a first try that it left unanswered, and freed
   await expect(row(page, '微信 未绑定')).toBeVisible()
 })
 
-test('each refusal stands on the screen', async ({ page, enter, sandbox }) => {
+test('each server error is shown to the user', async ({ page, enter, sandbox }) => {
   await enter()
   await showLogins(page)
   const refuse = async (name: string, code: number, text: string) => {
@@ -145,7 +145,11 @@ test('each refusal stands on the screen', async ({ page, enter, sandbox }) => {
   await expect(page.getByPlaceholder('请输入验证码')).toHaveValue('')
 })
 
-test('the deletion of the account is asked for once, by who has declared it', async ({ page, enter, sandbox }) => {
+test('account deletion is requested once, and only after the user accepts the declaration', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   const declaration = '我已了解风险并确定注销Tavrin账户'
   await enter()
   await showTitled(page, 'deleteAccount', '注销账号')

@@ -7,9 +7,9 @@ export { expect }
 type Server = Awaited<ReturnType<typeof startServer>>
 
 type App = {
-  /** The servers of this test alone: bend them, count what they were asked, set their clock. */
+  /** This test's own sandbox: override responses, inspect requests, set its clock. */
   sandbox: Sandbox
-  /** Starts the app, on the phone that the query describes: `open('os=ios')`. `window.phone` is there afterwards. */
+  /** Starts the app on the fake phone that the query describes: `open('os=ios')`. Afterwards `window.phone` exists. */
   open: (query?: string) => Promise<void>
   /** Starts the app for the first time and logs in, by default to the demo account. */
   enter: (query?: string, login?: typeof demoLogin) => Promise<void>
@@ -30,7 +30,7 @@ export const test = base.extend<App, { server: Server }>({
     server.sandbox.reset()
     await use(server.sandbox)
   },
-  /** A page on which nothing may go wrong unseen. What the browser says of refused requests is no fault of the app. */
+  /** Fails the test on any page error or console error, except the browser's own logs of failed requests. */
   page: async ({ page }, use) => {
     const faults: string[] = []
     page.on('pageerror', (error) => faults.push(String(error)))
@@ -41,7 +41,7 @@ export const test = base.extend<App, { server: Server }>({
     await use(page)
     expect(faults).toEqual([])
   },
-  // Asks for the sandbox, so that every test begins with a clean one.
+  // Depends on the sandbox fixture so that every test starts with a clean sandbox.
   open: ({ page, sandbox: _ }, use) =>
     use(async (query = '') => {
       await page.goto(`/?${query}`)
@@ -63,6 +63,7 @@ export const test = base.extend<App, { server: Server }>({
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+export const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())
 export const hosted = (page: Page, path: string) => page.frameLocator(`iframe[title*="${path}"]`)
 
 export const isTablet = () => test.info().project.name === 'tablet'
@@ -81,8 +82,7 @@ export const show = (page: Page, route: string, params = {}) =>
     { polling: 100 },
   )
 
-export const expectRoute = (page: Page, route: string) =>
-  expect.poll(() => page.evaluate(() => window.phone.topRoute())).toBe(route)
+export const expectRoute = (page: Page, route: string) => expect.poll(() => topRoute(page)).toBe(route)
 
 /** How often the sandbox was asked: `requestCount(sandbox, 'GET task/all')`. */
 export const requestCount = (sandbox: Sandbox, request: string) =>
@@ -108,3 +108,7 @@ export async function passParentCheck(page: Page) {
 /** The properties of each analytics event of this name so far. */
 export const eventsOf = (page: Page, event: string) =>
   page.evaluate((wanted) => window.phone.events.filter(([, name]) => name === wanted).map((call) => call[2]), event)
+
+/** Pauses the installed clock `ms` from now. On a slow machine that moment may have passed already, so it retries. */
+export const stopClockIn = (page: Page, ms: number) =>
+  expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + ms)).toPass()

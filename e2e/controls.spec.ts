@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, stopClockIn, test } from './app'
 
-/** A finger touches a control and goes from place to place, given as shares of its width; then it leaves. */
+/** Swipes across a control through the given points (fractions of its width), then releases. */
 async function swipe(page: Page, control: Locator, ...way: number[]) {
   await control.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await control.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
@@ -22,13 +22,13 @@ test.beforeEach(async ({ page, open }) => {
   await open('gallery')
 })
 
-test('a carousel goes round by itself, also after a drag that came back', async ({ page }) => {
+test('a carousel auto-advances, also after a drag that returns to its start', async ({ page }) => {
   const carousel = page.getByRole('group', { name: '自动轮播' })
   const banners = ['口算小火箭', '分数披萨店', '单元挑战赛']
   const expectBanner = (index: number) => expect(carousel.getByRole('button')).toContainText(banners[index % 3] ?? '')
 
-  // From here on time passes only in `runFor`. The jump makes it turn; then it rests.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+  // Pause the clock: only `runFor` advances it now. The jump triggers a page turn, so let that settle.
+  await stopClockIn(page, 5000)
   await page.clock.runFor(1000)
   const shown = await carousel.getByRole('button').innerText()
   const first = banners.findIndex((banner) => shown.includes(banner))
@@ -37,7 +37,7 @@ test('a carousel goes round by itself, also after a drag that came back', async 
     await expectBanner(first + turns)
   }
 
-  // It lingers where it began: a quick way back would turn to the page before.
+  // Linger at the start point: a fast return would count as a swipe to the previous page.
   await swipe(page, carousel, 0.5, 0.3, 0.5, 0.49, 0.5)
   await page.clock.runFor(1000)
   await expect(page.getByText(`滑到第${first + 1}页`)).toBeVisible()
@@ -46,7 +46,7 @@ test('a carousel goes round by itself, also after a drag that came back', async 
   await expectBanner(first + 1)
 })
 
-test('a swipe takes a carousel past its ends, and presses nothing', async ({ page }) => {
+test('a swipe wraps a carousel around its ends without triggering a press', async ({ page }) => {
   const carousel = page.getByRole('group', { name: '手动循环' })
   const banner = carousel.getByRole('button')
   await swipe(page, carousel, 0.2, 0.9)
@@ -64,7 +64,7 @@ test('a swipe takes a carousel past its ends, and presses nothing', async ({ pag
   await expect(page.getByText('打开了“口算小火箭”')).toBeVisible()
 })
 
-test('cards come to rest at a card', async ({ page }) => {
+test('a row of cards snaps to a card', async ({ page }) => {
   const cards = page.getByRole('group', { name: '课程卡片' })
   const left = async (name: string) => (await cards.getByRole('button', { name }).boundingBox())?.x
   const start = await left('图形王国')
@@ -84,19 +84,19 @@ test('the pager follows swipes and titles', async ({ page }) => {
   }
   await swipe(page, pager, 0.8, 0.2)
   await expectUnit('第三单元', '毫米的认识')
-  // Too short, so the next one turns to the fourth.
+  // The first swipe is too short to turn the page, so the second lands on unit four.
   await swipe(page, pager, 0.5, 0.47)
   await swipe(page, pager, 0.8, 0.2)
   await expectUnit('第四单元', '几倍是多少')
   await pager.getByRole('tab', { name: '第八单元' }).click()
   await expectUnit('第八单元', '集合图')
-  // There is none after it.
+  // Swiping past the last page does nothing.
   await swipe(page, pager, 0.8, 0.2)
   await swipe(page, pager, 0.2, 0.8)
   await expectUnit('第七单元', '几分之一')
 })
 
-test('a list loads more at its end, survives a failure, and ends in a line', async ({ page }) => {
+test('a list loads more at its end, survives a failure, and shows an end marker', async ({ page }) => {
   const list = page.getByRole('group', { name: '数学故事' })
   const stories = list.getByText(/^\d+\. /)
   const toTheEnd = () => stories.last().scrollIntoViewIfNeeded()
@@ -116,12 +116,12 @@ test('a list loads more at its end, survives a failure, and ends in a line', asy
   await expect(list.getByText('我是有底线哒～')).toBeVisible()
 })
 
-test('a closed sheet is soon out of the way, and stays if it is opened again meanwhile', async ({ page }) => {
+test('a closed sheet soon stops blocking taps, and stays open if reopened while closing', async ({ page }) => {
   const month = page.getByRole('button', { name: '日期选择' })
   const sheet = page.getByRole('dialog')
   const close = () => sheet.getByRole('button', { name: '取消' }).click()
   await month.click()
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+  await stopClockIn(page, 5000)
   await close()
   await page.clock.runFor(200)
   await month.dispatchEvent('click')

@@ -13,11 +13,11 @@ import {
   show,
   tab,
   test,
+  topRoute,
 } from './app'
 import { handInAll } from './practise'
 import { expectPlaying, pressControl, seekVideo, videoTime } from './video'
 
-const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())
 const guide = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const frameButton = (page: Page, path: string, name: string) => hosted(page, path).last().getByRole('button', { name })
 const selectedLesson = (page: Page, name: string) => page.getByRole('tab', { name, selected: true })

@@ -19,7 +19,7 @@ test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbo
   // Ten sums take their time on a busy machine.
   test.slow()
   await page.clock.install()
-  // The test's clock may run ahead of the server's, which then has a request signed anew.
+  // The test clock may run ahead of the server's, causing a re-signed retry: count only successful responses.
   const settled: boolean[] = []
   page.on('response', (answer) => {
     if (answer.url().endsWith('race/result/settle') && answer.ok()) settled.push(true)
@@ -49,7 +49,7 @@ test('a child runs a race, and gets to its prizes', async ({ page, enter, sandbo
   await expect(page.getByRole('tab', { name: '赚奖品' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a game that didn’t come is there at the second try', async ({ page, enter }) => {
+test('a game that failed to load loads on retry', async ({ page, enter }) => {
   await page.route('**/game/zornelGo/**', (route) => route.abort(), { times: 1 })
   await enter()
   await openGame(page)

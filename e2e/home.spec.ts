@@ -16,7 +16,7 @@ test('every entry leads where it says', async ({ page, enter }) => {
     await expect(page).toHaveTitle(route)
     await back(page)
     await expect(page).toHaveTitle('index')
-    // A screen opens only half a second after the last one.
+    // Navigation is throttled to one screen per 500 ms.
     await page.clock.fastForward(1000)
   }
   for (const [entry, name] of [
@@ -45,11 +45,7 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
-test('the child sets its grade, and the home loads anew, as after a change of tabs', async ({
-  page,
-  enter,
-  sandbox,
-}) => {
+test('changing the grade reloads the home tab, as does switching tabs', async ({ page, enter, sandbox }) => {
   const loads = () => sandbox.requests().filter((one) => one === 'GET py/course/home/modules').length
   await enter()
   await expect.poll(loads).toBe(1)
@@ -79,7 +75,7 @@ test('a visitor sees only the header, which leads to the login', async ({ page, 
   await expect(page).toHaveTitle('login')
   await page.evaluate(() => window.phone.open('index', { loginOut: true }))
   await expect(button(page, '一年级')).toBeVisible()
-  // The start has led to the login already, and twice within four seconds is once.
+  // Startup has already opened the login, which is throttled to once per four seconds.
   await page.clock.fastForward(5000)
   await button(page, '登录').last().click()
   await expect(page).toHaveTitle('login')

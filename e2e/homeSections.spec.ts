@@ -71,7 +71,7 @@ test('a child picks its free lesson once, and the offer goes when its time is up
   await expect(page.getByRole('dialog').getByText('观察物体')).toBeVisible()
   expect(requestCount(sandbox, 'POST py/course/new/user/choose/video')).toBe(1)
   await button(page, '马上学习').click()
-  await expectRoute(page, 'advanceClass2')
+  await expect(page.getByText(/本知识点限时解锁中/)).toBeVisible()
   await goHome(page)
 
   await expect(button(page, /观察物体.*立即学习/)).toBeVisible()

@@ -19,7 +19,7 @@ test('a page leads to the units, of which three are open to everybody', async ({
   await expect(page).toHaveTitle('knowledgeMap')
 })
 
-test('a practice shows in both lists, and can be done again or looked at', async ({ page, enter }) => {
+test('a finished practice shows in both lists, and can be redone or reviewed', async ({ page, enter }) => {
   await enter()
   await show(page, 'unitList')
   const firstUnit = button(page, /^第1单元/).locator('..')
@@ -89,7 +89,7 @@ test('chapters stay expanded, and their videos stay open under the player', asyn
   await expect(sheet).toBeHidden()
 })
 
-test('a list that is missing can be asked for again, or left', async ({ page, enter, sandbox }) => {
+test('a list that failed to load offers retry and back', async ({ page, enter, sandbox }) => {
   const path = 'ai/semester/zsd/videos'
   sandbox.bend({ path, status: 500, times: 1 })
   sandbox.bend({ path, body: { data: { units: [] } }, times: 1 })

@@ -4,7 +4,7 @@ import { button, expect, isTablet, test } from './app'
 
 const stored = (page: Page, key: string) => page.evaluate((name) => `app/${name}` in localStorage, key)
 
-/** Past the consent of a first start, to the way in that suits the phone. */
+/** First launch: accepts the privacy consent and lands on the login screen for this device. */
 async function startAnew(page: Page, open: (query?: string) => Promise<void>, query = '') {
   await open(query)
   await button(page, '同意').click()
@@ -39,7 +39,7 @@ test('a newcomer logs in with a code, sent after a check of what was typed', asy
   await expectNewAccount(page)
 })
 
-test('who has an account sees the tabs, and is still logged in at the next start', async ({ page, open }) => {
+test('an existing user sees the tabs, and is still logged in at the next start', async ({ page, open }) => {
   await startAnew(page, open)
   await fillIn(page, demoLogin.phone, demoLogin.code)
   await page.getByRole('checkbox').click()
@@ -90,7 +90,7 @@ test('on the maker’s tablet a child begins with one tap, and is known by name 
   await expect(button(page, '开始学习')).toBeVisible()
 })
 
-test('each refusal stands on the screen, and the next attempt is free', async ({ page, open, sandbox }) => {
+test('each login error is shown and does not block the next attempt', async ({ page, open, sandbox }) => {
   await startAnew(page, open)
   await page.getByRole('checkbox').click()
   await fillIn(page, demoLogin.phone, '111111')

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { back, button, expect, show, test } from './app'
 import { handIn, member } from './practise'
 
-/** So long the app takes whatever opens a screen for the same tap. */
+/** Waits out the navigation throttle, which treats calls within 500 ms as one tap. */
 const halfASecond = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 500)))
 
 /** Opens the map of 加与减, which has four points. */
@@ -12,13 +12,13 @@ async function openMap(page: Page) {
   await expect(button(page, '开启学习')).toBeVisible()
 }
 
-/** The first start brings an invitation. */
+/** Dismisses the practice invitation shown on first launch. */
 async function decline(page: Page) {
   await button(page, '暂时不').click()
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
-test('a finger draws the map about, as far as it goes', async ({ page, enter }) => {
+test('dragging pans the map up to its edges', async ({ page, enter }) => {
   await enter()
   await openMap(page)
   await decline(page)

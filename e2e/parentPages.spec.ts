@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { demoLogin } from '../sandbox'
-import { back, expect, hosted, show, test } from './app'
+import { back, expect, hosted, show, stopClockIn, test } from './app'
 
 const events = (page: Page, about: string) =>
   page.evaluate(
@@ -8,7 +8,7 @@ const events = (page: Page, about: string) =>
     about,
   )
 
-test('the pay centre fails after 7 seconds, comes back by a press, and is left by the back key', async ({
+test('the pay centre times out after 7 seconds, reloads on retry, and closes on the back key', async ({
   page,
   enter,
   sandbox,
@@ -17,7 +17,7 @@ test('the pay centre fails after 7 seconds, comes back by a press, and is left b
   await page.route('**/payCenter', (route) => (isAway ? undefined : route.continue()))
   await page.clock.install()
   await enter()
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
+  await stopClockIn(page, 1000)
   await show(page, 'payCenter', { source: '我的' })
   await page.clock.runFor(1000)
   await expect.poll(() => sandbox.requests()).toContain('PUT task/progress/id/template')
@@ -59,11 +59,11 @@ test('a landing page learns of a login while it is open', async ({ page, open, b
   await page.getByRole('checkbox').last().click()
   await page.getByRole('button', { name: '登录', exact: true }).last().click()
   await expect(landing.getByRole('button', { name: '立即报名' })).toBeVisible()
-  // It is still the same page, with the question open.
+  // The page was not reloaded: the question is still expanded.
   await expect(landing.getByText('二年级到四年级都可以')).toBeVisible()
 })
 
-test('who comes back from the checkout without a course is offered the trial', async ({ page, enter }) => {
+test('returning from checkout without buying shows the trial offer', async ({ page, enter }) => {
   await enter()
   await show(page, 'courseAdvView1')
   const landing = hosted(page, 'course/formal')

@@ -11,12 +11,12 @@ import {
   requestCount,
   show,
   test,
+  topRoute,
 } from './app'
 
 const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name })
 const payButton = (page: Page, yuan: number) => button(page, `支付${yuan}元解锁更多课程`)
 const toast = (page: Page, text: string) => page.getByRole('alert').getByText(text, { exact: true })
-const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())
 const eventsNamed = (page: Page, name: string) =>
   page.evaluate((asked) => window.phone.events.filter(([, event]) => event === asked).map((call) => call[2]), name)
 

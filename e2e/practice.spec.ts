@@ -50,7 +50,7 @@ test('back asks before it throws answers away', async ({ page, enter }) => {
   await expect(page).toHaveTitle('index')
 })
 
-test('a page that can’t be had can be asked for again', async ({ page, enter }) => {
+test('a page that failed to load can be retried', async ({ page, enter }) => {
   await enter()
   await page.route('**/practise/new/**', (route) => route.abort())
   await openScreen(page, 'webContent', { zsd: '凑十法', grade: 1, updown: 1 })
@@ -65,7 +65,7 @@ test('a page that can’t be had can be asked for again', async ({ page, enter }
   expect(reports.join()).not.toContain('token')
 })
 
-test('a test of the newer bank survives its token, and drops what lies between the root and its report', async ({
+test('a test of the newer bank survives token expiry, and its report replaces all routes above the root', async ({
   page,
   enter,
   sandbox,
@@ -89,7 +89,7 @@ test('a test of the newer bank survives its token, and drops what lies between t
   await expect(page).toHaveTitle('index')
 })
 
-test('a stranger’s page gets the functions, and nothing that is the user’s', async ({ page, enter, baseURL }) => {
+test('a foreign page gets the bridge functions but no user data', async ({ page, enter, baseURL }) => {
   await enter()
   const stranger = (baseURL ?? '').replace('localhost', '127.0.0.1')
   await openScreen(page, 'webContentForNotice', { url: `${stranger}/notice` })

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
 
-/** The page of the top screen: others may lie beneath, and the game in its tab. */
+/** The top screen's hosted page. Screens below it and the game tab may have iframes too. */
 export const hosted = (page: Page) => page.locator('iframe').last().contentFrame()
 export const press = (page: Page, name: string) => hosted(page).getByRole('button', { name, exact: true }).click()
 
@@ -39,7 +39,7 @@ export async function handInAll(page: Page, open: () => Promise<unknown>, wrong 
   return questions
 }
 
-/** Hands in the practice that a press opens, with every answer right but the first, and comes to its report. */
+/** Submits the practice that `open` starts, with only the first answer wrong, and waits for its report. */
 export async function handIn(page: Page, open: () => Promise<void>) {
   await handInAll(page, open, 1)
   await expect(page).toHaveTitle('unitPractiseReport')
@@ -53,7 +53,7 @@ export const pressFor = (page: Page, name: string | RegExp, route: string) =>
     expect(await topRoute()).toBe(route)
   }).toPass()
 
-/** Bends an account into a member's. */
+/** Response override that makes the account a member. */
 export const member = {
   path: 'vip/user_vip_info',
   body: { expiration: 86400000, name: '初级会员', rights: [], tvc: 0 },

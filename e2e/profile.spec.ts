@@ -23,6 +23,13 @@ const skipAhead = (page: Page) =>
     performance.now = () => now() + 5000
   })
 
+async function logInAsDemo(page: Page) {
+  await page.getByPlaceholder('请输入手机号').fill(demoLogin.phone)
+  await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
+  await page.getByRole('checkbox').click()
+  await button(page, '登录').last().click()
+}
+
 async function pickWidePhoto(page: Page) {
   const pixels = Array.from({ length: 120 * 80 }).flatMap(() => [255, 120, 0, 255])
   const buffer = encode(pixels, { w: 120, h: 80, svg: '', colours: 2 })
@@ -191,10 +198,7 @@ for (const isOnline of [true, false]) {
     await expectRoute(page, 'login')
     expect(await page.evaluate(() => window.phone.pushAlias)).toBe('')
 
-    await page.getByPlaceholder('请输入手机号').fill(demoLogin.phone)
-    await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
-    await page.getByRole('checkbox').click()
-    await button(page, '登录').last().click()
+    await logInAsDemo(page)
     await tab(page, '我的').click()
     await expect(button(page, '小狐狸，非会员，修改昵称')).toBeVisible()
     await expect(button(page, '激活资格')).toBeVisible()
@@ -215,6 +219,20 @@ test('a redeemed code shows as a membership', async ({ page, enter, sandbox }) =
   await back(page)
   await expect(page.getByText(/^实物兑换资格：(29|30)天 到期$/)).toBeVisible()
   expect(requestCount(sandbox, 'POST vip/redeem_code')).toBe(2)
+})
+
+test('a switch of environment ends in a new login, after which the app works', async ({ page, enter }) => {
+  await enter()
+  await show(page, 'envConfig')
+  await expect(page.getByRole('switch', { name: '正式环境' })).toBeChecked()
+  await page.getByRole('switch', { name: '预发布环境' }).click()
+  await expect(page.getByRole('switch', { name: '正式环境' })).not.toBeChecked()
+  await skipAhead(page)
+  // The server doesn't know the new client key, and refuses the home's next request.
+  await back(page)
+  await expectRoute(page, 'login')
+  await logInAsDemo(page)
+  await expect(heading(page, '热门同步视频')).toBeVisible()
 })
 
 test('on an iPhone the help pages work, and contacting us is for parents', async ({ page, enter }) => {

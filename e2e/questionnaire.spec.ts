@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { expect, stopClockIn, test } from './app'
 
 test('a new account answers four questions, changes its mind, and sees the home tab', async ({ page, open }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
@@ -13,7 +13,7 @@ test('a new account answers four questions, changes its mind, and sees the home 
   await page.getByRole('checkbox').click()
   await button('微信登录').click()
 
-  // A second tap answers nothing that is not in sight yet.
+  // The second tap of a double tap must not answer the next question.
   await choice('学生').dblclick()
   await expect(page.getByText('你现在几年级了？')).toBeVisible()
   await choice('三年级').click()
@@ -37,10 +37,10 @@ test('a new account answers four questions, changes its mind, and sees the home 
   await expect(last).toBeInViewport({ ratio: 1 })
   const end = await last.boundingBox()
   const tap = () => page.touchscreen.tap((page.viewportSize()?.width ?? 0) / 2, (end?.y ?? 0) + (end?.height ?? 0) / 2)
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500)
+  await stopClockIn(page, 500)
   await tap()
   await page.clock.runFor(100)
-  // The second tap of a hurried parent, where the tab of the game is now.
+  // The second tap of a double tap, which lands where the game tab now is.
   await tap()
   await page.clock.resume()
 

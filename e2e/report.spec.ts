@@ -10,7 +10,7 @@ test('a practice ends on its report, which shows what the child did and pays its
   sandbox,
 }) => {
   await enter()
-  // The home asks for the balance, on which the report counts.
+  // Wait for the home tab to request the star balance, which the report adds to.
   await expect.poll(() => sandbox.requests()).toContain('GET user/star/values')
   const unit = { term: 5, publisher: 1, num: 3, status: 100 }
   sandbox.bend({ path: 'otr/study/completion', body: { unit_completion: [unit] }, times: 1 })
@@ -61,7 +61,7 @@ test('the newcomer’s practice leads on to its reward', async ({ page, enter, s
   await expect(page.getByRole('tab', { name: '赚奖品' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a report that the server has lost says so and leaves', async ({ page, enter }) => {
+test('a report missing on the server shows a message and closes', async ({ page, enter }) => {
   await enter()
   await openScreen(page, 'unitPractiseReport', { title: '凑十法', reView: true })
   await expect(page.getByRole('dialog')).toContainText('历史数据丢失')

@@ -1,7 +1,7 @@
 import { back, button, expect, test } from './app'
 import { answer, hosted, questionsAsked } from './practise'
 
-/** One child's afternoon, whole: nothing is opened but by what stands on the screen. */
+/** Full journey: navigates only by tapping what is on screen. */
 test('from the home tab through a practice to its report, and back to a map that shows it', async ({ page, enter }) => {
   await enter()
   await button(page, '今天学什么').click()

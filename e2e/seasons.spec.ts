@@ -30,8 +30,10 @@ test('a friend’s code opens the first tier, whose stars are claimed once', asy
   await enter()
   await tab(page, '赚奖品').click()
   await expect(text(page, '星光值:120')).toBeVisible()
-  await show(page, 'vipHelpActivity', { openHelp: true })
+  await button(page, '赚星光').click()
+  await button(page, '助力赚星光').click()
   await expect(text(page, '累计助力次数：0次')).toBeVisible()
+  await button(page, '帮忙助力').click()
   await expect(text(page, '您本月还可助力:1次')).toBeVisible()
   await codeField(page).fill('Z1')
   await button(page, '确认').click()
@@ -67,7 +69,9 @@ test('a friend’s code opens the first tier, whose stars are claimed once', asy
 test('a practice raises the level, whose prizes and wish are claimed', async ({ page, enter, sandbox }) => {
   test.slow()
   await enter('', memberLogin)
-  await show(page, 'starsHelpActivity')
+  await tab(page, '赚奖品').click()
+  await button(page, '赚星光').click()
+  await button(page, '限时赚星光').click()
   await expect(group(page, '等级14')).toContainText('60/100')
   await button(page, '心愿单').click()
   await button(page, '彩虹风筝×1').click()
@@ -122,7 +126,13 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
 
 test('claimed tasks are not offered again when the list fails to reload', async ({ page, enter, sandbox }) => {
   await enter()
-  const tasking_list = [1, 2, 3].map((id) => ({ id, description: `任务${id}`, times: 1, complete_times: 1, status: 100 }))
+  const tasking_list = [1, 2, 3].map((id) => ({
+    id,
+    description: `任务${id}`,
+    times: 1,
+    complete_times: 1,
+    status: 100,
+  }))
   sandbox.bend({ path: 'task/all', body: { tasking_list } })
   await show(page, 'starsHelpActivity')
   await tab(page, '活动任务').click()

@@ -1,15 +1,15 @@
 import type { Locator, Page } from '@playwright/test'
-import { back, button, expect, isTablet, tab, test } from './app'
+import { back, button, expect, isTablet, stopClockIn, tab, test } from './app'
 
-/** What analytics heard since the start, by name. */
+/** Names of the analytics calls since launch. */
 const told = (page: Page) =>
   page.evaluate(() => window.phone.events.map(([call, name]) => (typeof name === 'string' ? `${call} ${name}` : call)))
 const comesIn = ['sensorsInit', 'sensorsAppInstall $AppInstall', 'sensorsTrack APP_COMEIN']
 const comesInFirst = ['sensorsInit', 'track 触发_隐私政策', 'sensorsAppInstall $AppInstall', 'sensorsTrack APP_COMEIN']
 
-test('a first start does nothing before the consent, then leads to the way in', async ({ page, open, sandbox }) => {
+test('a first launch does nothing before consent, then opens the login', async ({ page, open, sandbox }) => {
   await open()
-  // Who leaves without an answer is asked again.
+  // Quitting without answering shows the consent dialog again.
   await open()
   await expect.poll(() => page.evaluate(() => window.phone.isSplashUp)).toBe(false)
   await page.getByText('《隐私政策》、').click()
@@ -26,7 +26,7 @@ test('a first start does nothing before the consent, then leads to the way in', 
   expect((await told(page)).slice(0, 4)).toEqual(comesInFirst)
 })
 
-test('an old Android system gets no further than the way out', async ({ page, open, sandbox }) => {
+test('an unsupported Android version can only exit', async ({ page, open, sandbox }) => {
   await open('systemVersion=5.1.1')
   await button(page, '同意').click()
   await expect(page.getByRole('alertdialog')).toContainText('您的系统版本：安卓5.1.1')
@@ -45,7 +45,7 @@ test('the maker’s tablet comes up with a login of its own', async ({ page, ope
 })
 
 test('a start loads the screens that it shows, and no others', async ({ page, open, enter, sandbox }) => {
-  /** The tabs and the login are known by what only they tell analytics. */
+  /** Detect the tabs and login chunks by analytics event names that only they contain. */
   const loaded = () =>
     page.evaluate(async () => {
       const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'))
@@ -76,7 +76,7 @@ test('without network the app asks for a login, and has the old one at the next 
   await open()
   await expect(page).toHaveTitle('index')
 
-  // An answer that nobody can read is worth no more than none.
+  // A malformed response is treated like no response.
   sandbox.bend({ path: 'home/basic_data', body: null })
   await open()
   await expect(page).toHaveTitle('login')
@@ -109,7 +109,7 @@ test('pushes lead to tabs, screens and pages, also the one that opened the app',
     ['http://localhost/notice', 'webContentForNotice'],
     ['home', 'index'],
   ] as const) {
-    // A screen opens only half a second after the last one.
+    // Navigation is throttled to one screen per 500 ms.
     await page.clock.fastForward(1000)
     await page.evaluate((page) => window.phone.push({ page }), target)
     await expect(page).toHaveTitle(title)
@@ -144,7 +144,7 @@ test('a tab has a dot while something waits there; back leaves the app at the se
   await expect(dot).toHaveCount(0)
 })
 
-test('after half an hour the child rests, whichever way it holds the phone', async ({ page, enter }) => {
+test('the eye-rest prompt shows after half an hour, in either orientation', async ({ page, enter }) => {
   await page.clock.install()
   await enter()
   const prompt = page.getByRole('alertdialog')
@@ -172,14 +172,14 @@ test('no title bar lies under the status bar', async ({ page, enter }) => {
   }
 })
 
-/** The store's table of versions: the running app may be updated, or must be. */
+/** Response override for the app store's versions: an optional or a forced update. */
 const inStore = (force_updates_version: string) => {
   const newest = { version: '9.0', info: ['更多星星'], force_updates_version, updates_tips_version: '9.0' }
   return { path: '/api/common/info/app_version', body: { info: JSON.stringify({ QQ: newest, dovrel: newest }) } }
 }
 const updateCalls = (page: Page) => page.evaluate(() => window.phone.update.calls.map(([name]) => name))
 
-test('newer scripts are offered where the store has nothing newer', async ({ page, enter }) => {
+test('a hot update is offered when the store has no newer version', async ({ page, enter }) => {
   await page.clock.install()
   await enter('update')
   await button(page, '立刻升级').click()
@@ -189,7 +189,7 @@ test('newer scripts are offered where the store has nothing newer', async ({ pag
   expect(await updateCalls(page)).toEqual(['check', 'download', 'switchNow'])
 })
 
-test('who postpones the store’s update gets newer scripts unasked', async ({ page, open, enter, sandbox }) => {
+test('postponing the store update downloads the hot update silently', async ({ page, open, enter, sandbox }) => {
   await page.clock.install()
   await enter()
   sandbox.bend(inStore('1.0'))
@@ -201,7 +201,7 @@ test('who postpones the store’s update gets newer scripts unasked', async ({ p
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('an update that must be leads to the store, on the maker’s tablet to the installer', async ({
+test('a forced update opens the store, or the installer on the maker’s tablet', async ({
   page,
   open,
   enter,
@@ -222,15 +222,14 @@ test('an update that must be leads to the store, on the maker’s tablet to the 
   await expect(button(page, '立刻升级')).toBeVisible()
 })
 
-test('the second of two quick taps presses nothing that the first has brought', async ({
+test('the second tap of a double tap does not press what the first one opened', async ({
   page,
   open,
   enter,
   sandbox,
   baseURL,
 }) => {
-  // From then on time passes only in `runFor`: however slow the machine is, the taps are quick.
-  const stopClockIn = async (ms: number) => page.clock.pauseAt((await page.evaluate(() => Date.now())) + ms)
+  // With the clock stopped, time passes only in `runFor`: however slow the machine is, the taps are quick.
   const tapTwice = async (button: Locator) => {
     const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
     for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2)
@@ -243,7 +242,7 @@ test('the second of two quick taps presses nothing that the first has brought', 
   await open()
   const skip = page.getByRole('button', { name: /^跳过/ })
   await expect(skip).toBeVisible()
-  await stopClockIn(500)
+  await stopClockIn(page, 500)
   await tapTwice(skip)
   await expect(skip).toBeHidden()
   await expect(page).toHaveTitle('index')
@@ -252,7 +251,7 @@ test('the second of two quick taps presses nothing that the first has brought', 
   await page.evaluate(() => window.phone.open('unitList'))
   const lock = page.getByRole('button', { name: '第4单元 乘与除 未解锁' })
   await expect(lock).toBeVisible()
-  await stopClockIn(5000)
+  await stopClockIn(page, 5000)
   const close = page.getByRole('button', { name: '暂不解锁' })
   await tapTwice(lock)
   await expect(close).toBeVisible()

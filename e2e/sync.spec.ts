@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, heading, requestCount, show, tab, test } from './app'
+import { back, button, expect, expectRoute, heading, requestCount, show, tab, test, topRoute } from './app'
 import { handInAll, pressFor } from './practise'
 import { expectPlaying, seekVideo, videoTime } from './video'
 
@@ -9,7 +9,6 @@ import { expectPlaying, seekVideo, videoTime } from './video'
 const partId = (unit: number, number: number) => syncId(1, 5, unit, number)
 
 const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true })
-const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())
 
 const practise = (page: Page, name: string | RegExp, wrong = 0) =>
   handInAll(page, () => pressFor(page, name, 'webContentVideo'), wrong)

@@ -13,7 +13,7 @@ test('the nickname is changed, and each refusal says why', async ({ page, enter,
   await button('清除').click()
   await button('确定').click()
   await expect(dialog.getByText('* 昵称不能为空哦！')).toBeVisible()
-  // Letters of a word that is still being composed count too.
+  // Letters of an unfinished IME composition count towards the limit.
   await field.pressSequentially('xiaoxiong')
   await expect(field).toHaveValue('xiaoxiong')
   await expect(dialog.getByText('* 昵称长度不能超过六位哦！')).toBeVisible()

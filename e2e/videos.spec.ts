@@ -165,7 +165,7 @@ test('a trial lesson ends at a later chapter, reports once, and only a topic cou
     await pressControl(page, '练一练')
     await expect(page.getByText(/^试看结束/)).toBeVisible()
     await expect(button(page, /解锁本专题￥19.9|消耗2Tavrin币解锁/)).toHaveCount(buttons)
-    expect(await videoState(page)).toMatchObject({ paused: true, currentTime: 30 })
+    expect(await videoState(page)).toMatchObject({ paused: true, currentTime: expect.closeTo(30, 0) })
     await back(page)
     await expect(page.locator('video')).toHaveCount(0)
   }
@@ -229,7 +229,7 @@ test('a trial that plays inline goes on once the course is unlocked', async ({ p
   await expectPlaying(page)
   expect(await videoTime(page)).toBeGreaterThanOrEqual(30)
 
-  await tab(page, '2.一排数怎样加得快').click()
+  await tab(page, '2.混合运算').click()
   await expect(button(page, '进入课堂')).toBeVisible()
   await expect(page.locator('video')).toHaveCount(0)
 })

@@ -3,7 +3,7 @@ import { type Family, refuse } from './family'
 
 const deletionOf = accountState(() => ({ isRequested: false }))
 
-/** Who the account is, and what comes with every login. */
+/** Account data and the endpoints called after every login. */
 export const accountFamily: Family = {
   'GET home/basic_data': ({ account }) =>
     account ? { ...account.user, tvc: account.vip.tvc } : refuse(403, 40300, '请先登录'),

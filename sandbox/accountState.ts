@@ -2,7 +2,7 @@ import { type Account, type Call, refuse } from './family'
 
 export const DAY = 24 * 60 * 60 * 1000
 
-/** The date in China, where the servers' days begin. */
+/** The date in China (UTC+8), the servers' time zone. */
 export const dateOf = (now: number) => new Date(now + DAY / 3).toISOString().slice(0, 10)
 
 /** Declares state that is kept for each account: `const ordersOf = accountState((): Order[] => [])`. */
@@ -15,8 +15,8 @@ export function accountState<State extends object>(initial: (account: Account) =
   }
 }
 
-/** For what a visitor can't do. */
+/** The caller's account; responds 403 to a visitor. */
 export const accountOf = ({ account }: Call) => account ?? refuse(403, 40300, '请先登录')
 
-/** A success that says that there is nothing. */
+/** A successful response that carries a message and no data. */
 export const nothing = (msg: string) => ({ detail: { code: 0, msg } })

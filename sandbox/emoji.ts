@@ -3,7 +3,7 @@ import { join } from 'node:path'
 
 const FOLDER = join(__dirname, '../node_modules/@lobehub/fluent-emoji-3d/assets')
 
-/** A picture that stands in the text itself. */
+/** An emoji image as a data URL. */
 export const emoji = (file: string) => `data:image/webp;base64,${readFileSync(join(FOLDER, file), 'base64')}`
 
 /** The picture at an address such as /app/emoji/1f381.webp. */
@@ -12,5 +12,5 @@ export function emojiAt(path: string) {
   return name && existsSync(join(FOLDER, name)) ? new Uint8Array(readFileSync(join(FOLDER, name))) : undefined
 }
 
-/** Puts the pictures into a text that names them as `emoji/…`. */
+/** Replaces `emoji/…` paths in a text with data URLs. */
 export const withEmoji = (text: string) => text.replace(/emoji\/([\w-]+\.webp)/g, (_, file) => emoji(file))

@@ -13,16 +13,16 @@ export type Account = {
   stars: number
 }
 
-/** One request, already checked: who asks, with what, and when by the server's clock. */
+/** A validated request: its caller, its params and the server time. */
 export type Call = {
-  /** A visitor has none. */
+  /** Undefined for a visitor. */
   account?: Account
   query: Record<string, string>
   body: Record<string, unknown>
   now: number
-  /** Where this sandbox is reached, without a trailing "/": for addresses in answers. */
+  /** The sandbox's origin without a trailing "/", for URLs in responses. */
   origin: string
-  /** Of a signed request: everybody's logins, and the key under which who asks encrypts what only the server may read. */
+  /** Signed requests only: the account registry, and the key that the caller encrypts fields with. */
   people?: People
   clientKey?: string
   /** Hears the address that a new QR order's code stands for. */
@@ -40,7 +40,7 @@ type Replies = ReturnType<
 type RouteOf<One> = One extends Reply<infer Route, unknown> ? (string extends Route ? never : Route) : never
 
 /** The response body that the app expects, by method and path. */
-export type Responses = { [One in Replies as RouteOf<One>]: Awaited<One> }
+type Responses = { [One in Replies as RouteOf<One>]: Awaited<One> }
 
 /**
  * A family of paths, relative to `/api/v3/`: `'GET home/banners': () => ({ banner_list: [] })`.

@@ -14,7 +14,7 @@ export { demoLogin, memberLogin, otherFamily } from './people'
 const AWAY = 'Sandbox-Away'
 const CLOCK_TOLERANCE = 10_000
 
-/** What may be asked without a signature. */
+/** Paths that need no signature. */
 const OPEN = [
   'activities/double_discount',
   'activities/penny',
@@ -31,26 +31,26 @@ const OPEN = [
   'vip/ios/verify',
 ]
 
-/** How a test bends the answers of the paths that begin with `path`, `times` times (always, when left out). */
-export type Bend = {
+/** Overrides the responses of paths starting with `path`, `times` times (always, if omitted). */
+type Bend = {
   path?: string
   times?: number
-  /** Answer with this error. */
+  /** Respond with this error. */
   status?: number
   code?: number
   msg?: string
-  /** Answer with this body. */
+  /** Respond with this body. */
   body?: unknown
   /** Answer with this page, as a gateway or a captive portal does; under `status`, if given. */
   html?: string
-  /** Wait so many ms first. */
+  /** Response delay in ms. */
   delay?: number
-  /** Break the connection off. */
+  /** Simulate a network failure. */
   away?: boolean
 }
 
 type Options = {
-  /** Hears of each SMS code that the sandbox "sends". */
+  /** Called with each SMS code that the sandbox "sends". */
   onCode?: (phone: string, code: string) => void
   /** Hears the address in each QR order's code. Opening it pays the order. */
   onQrOrder?: (address: string) => void
@@ -72,7 +72,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   }
   const now = () => deviceTime() + ahead
 
-  /** What a person or a test does to the servers; in a browser through POST /sandbox/NAME. */
+  /** Controls for tests and developers; also exposed as POST /sandbox/NAME. */
   const control = {
     bend: (bend: Bend) => {
       bends.push(bend)
@@ -80,7 +80,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     unbend: () => {
       bends = []
     },
-    /** The servers' clock runs so many ms ahead of the device's. */
+    /** Sets the server clock `ms` ahead of the device's. */
     setAhead: (ms: number) => {
       ahead = ms
     },
@@ -103,7 +103,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     requests: () => asked,
   }
 
-  /** Takes the first bend that fits, and counts it down. */
+  /** Returns the first matching override and decrements its `times`. */
   function takeBend(path: string) {
     const bend = bends.find((one) => path.startsWith(one.path ?? ''))
     if (bend?.times !== undefined && --bend.times <= 0) bends = bends.filter((one) => one !== bend)
@@ -112,7 +112,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
 
   type Asked = { method: string; path: string; headers: Headers; query: Record<string, string>; body: Call['body'] }
 
-  /** Who asks: the holder of the token, if the signature was made with the key that the token's login brought. */
+  /** Checks timestamp, token and signature (made with the login's client key), and returns the token's holder. */
   function holderOf({ headers, query, body }: Asked, time: number) {
     const timestamp = headers.get('Z-R-Timestamp') ?? ''
     const expire = headers.get('Z-R-Expire') ?? ''
@@ -123,7 +123,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     return holder
   }
 
-  /** A hosted page has nothing to show but the token of its address. Without one it asks as nobody. */
+  /** Authenticates a hosted page by the token from its URL. Without a token the request is anonymous. */
   function readerOf(token: string, time: number) {
     if (!token) return undefined
     const holder = people.tokens.get(token)
@@ -198,7 +198,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   }
 
   const app = new Hono()
-  // Phones and strangers' pages ask from another origin.
+  // Phones and foreign pages make cross-origin requests.
   app.use('/api/*', cors())
   app.all('/api/v3/*', (context) => api(context.req.path.slice('/api/v3/'.length), context))
   app.all('/api/common/*', (context) => api(context.req.path, context))
@@ -219,7 +219,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   app.get('/app/video/*', (context) => serveVideo(context.req.raw))
   app.get('/app/*', (context) => file(context, context.req.path))
   app.get('/declaration/*', (context) => file(context, context.req.path))
-  /** The page of the app store that has no app of its own on the phone. */
+  /** The app store's web page, for phones without the store app. */
   app.get('/o/simple.jsp', (context) => file(context, '/store.html'))
 
   app.get('*', (context) => {
@@ -229,7 +229,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
 
   return {
     ...control,
-    /** Fails, as a broken connection does, where a bend says that the servers are away. */
+    /** Rejects like a network failure when an `away` override matches. */
     async fetch(request: Request) {
       const response = await app.fetch(request)
       if (response.headers.has(AWAY)) throw new TypeError('fetch failed')

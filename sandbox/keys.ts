@@ -10,7 +10,7 @@ export function keyPair() {
   const opening = { n: bigint(n), d: bigint(d) }
   return {
     pem: publicKey.export({ type: 'spki', format: 'pem' }).toString(),
-    /** What a client encrypted under the public key, or undefined when it was another key. */
+    /** Decrypts with the private key; undefined if the client encrypted with another key. */
     open(base64: unknown) {
       try {
         return Buffer.from(PKCS1_KEM.decrypt(opening, Buffer.from(String(base64), 'base64'))).toString()

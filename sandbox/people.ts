@@ -3,13 +3,13 @@ import { DAY } from './accountState'
 import { type Account, refuse } from './family'
 import { type KeyPair, openField } from './keys'
 
-/** Always lets a newcomer in, into an account that has learnt already. */
+/** A login that always works, for an account with study history. */
 export const demoLogin = { phone: '13800000000', code: '246810' }
 
 /** The same for an account with a year of the higher membership. */
 export const memberLogin = { phone: '13800000001', code: '246810' }
 
-/** Stands for the WeChat account of another family that has learnt already, and has no phone number yet. */
+/** WeChat code of another family's account, which has study history but no phone number. */
 export const otherFamily = 'weixin-bear'
 
 /** The accounts that exist from the start: the demo account, the member and the other family. */
@@ -19,7 +19,7 @@ export const isReadyMade = ({ user, bindings }: Account) =>
 const TOKEN_LIFE = 2 * 60 * 60 * 1000
 const MINUTE = 60 * 1000
 
-/** How everybody is called in WeChat. */
+/** The WeChat nickname of every account. */
 const WECHAT_NAME = '小熊妈妈'
 
 type Holder = { account?: Account; clientKey: string; until: number }
@@ -44,27 +44,27 @@ const newAccount = (id: number): Account => ({
   stars: 0,
 })
 
-/** Accounts, and the tokens under which they and the visitors ask. */
+/** Registry of accounts, and of user and visitor tokens. */
 export function createPeople(keys: KeyPair) {
   const accounts = new Map<string, Account>()
   let lastId = 10000
   const tokens = new Map<string, Holder>()
   const codes = new Map<string, { code: string; at: number }>()
 
-  /** From now on this login of its kind, or none, leads to the account. False: it leads to another one. */
+  /** Binds a login of this kind, replacing the old one; an empty id unbinds. False if another account owns it. */
   function bind(account: Account, kind: string, id = '') {
     const owner = accounts.get(`${kind}:${id}`)
     if (owner && owner !== account) return false
     accounts.delete(`${kind}:${account.bindings[kind]}`)
     if (id) accounts.set(`${kind}:${id}`, account)
-    // A device is no login that its user could take to another one.
+    // A device id can't be used on another device, so it doesn't count as a binding.
     if (kind !== 'dev') account.bindings[kind] = id
     if (kind === 'phone_num') account.user.phone_num = id
     if (kind === 'wx') account.user.wx_nickname = id && WECHAT_NAME
     return true
   }
 
-  /** The account behind a phone number, a WeChat code or a device id; the first login makes it. */
+  /** Finds the account for a phone number, WeChat code or device id, creating it on first login. */
   function accountOf(kind: string, id: string) {
     const known = accounts.get(`${kind}:${id}`)
     const account = known ?? newAccount(++lastId)
@@ -72,7 +72,7 @@ export function createPeople(keys: KeyPair) {
     return { account, isNew: !known }
   }
 
-  /** A code serves once, for five minutes. */
+  /** An SMS code is single-use and valid for five minutes. */
   function takeCode(phone: string, code: string | undefined, now: number) {
     const sent = codes.get(phone)
     const isDemo = [demoLogin, memberLogin].some((login) => login.phone === phone && login.code === code)
@@ -139,7 +139,7 @@ export function createPeople(keys: KeyPair) {
       return enter('wx', opened(body.encrypted_code, key, body.code_encrypt_iv), key, now)
     },
 
-    /** The carrier's token names the phone number that it stands for. */
+    /** The fake carrier token contains the phone number. */
     carrierLogin(body: LoginBody, now: number) {
       const key = clientKeyOf(body.secret)
       const phone = /1\d{10}/.exec(opened(body.encrypted_data, key, body.iv))?.[0]
@@ -159,7 +159,7 @@ export function createPeople(keys: KeyPair) {
       return { access_token: give(key, now) }
     },
 
-    /** A refreshed token takes the place of the old one, under the new key that its holder sent. */
+    /** Replaces a token with a new one, tied to the new client key in the request. */
     refresh(token: string, body: LoginBody, now: number) {
       const holder = tokens.get(token) ?? refuse(401, 401003, '登录已失效')
       const clientKey = clientKeyOf(body.secret)

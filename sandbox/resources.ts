@@ -13,7 +13,7 @@ const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
 }
 
-/** A file of the resource host. Its pictures are drawn, whatever format their names promise. */
+/** A file of the resource host. Images are generated, so their format may not match the extension. */
 export function resource(path: string) {
   const picture = emojiAt(path)
   if (picture) return { body: picture, type: 'image/webp' }

@@ -3,11 +3,11 @@ import { questionOf } from './content/questions'
 import type { Account } from './family'
 
 /** The child's own answer to a question, and the knowledge point that it was asked for. */
-export type Given = { question_id: string; answer: string; isRight: boolean; point?: string }
+type Given = { question_id: string; answer: string; isRight: boolean; point?: string }
 
 /** A practice or test that a child has finished. Reports, lists and the map are made from these. */
 export type Result = {
-  /** Of the attempt: one that is handed in twice counts once. */
+  /** The attempt's id, so that a duplicate submission counts once. */
   id: string
   item: string
   /** How often the item has been finished, this time included. */
@@ -27,14 +27,14 @@ export type Result = {
   isRepair?: boolean
 }
 
-/** What a result is of, as reports and lists ask for it. */
+/** Builders for the `item` keys by which reports and lists look up results. */
 export const items = {
   practice: (point: string) => `practice ${point}`,
-  /** The same point, a step further. */
+  /** The advanced practice of a knowledge point. */
   expansion: (point: string) => `expansion ${point}`,
   /** Attempts count on across terms and units: the answer sheet names nothing but the test and the attempt. */
   test: (evaluateId: number) => `test ${evaluateId}`,
-  /** Of the newer question bank. */
+  /** An exercise of the newer question bank. */
   bank: (doType: number, nameId: string) => `bank ${doType} ${nameId}`,
 }
 

@@ -14,7 +14,7 @@ import { items, mistakesOf, type Result, resultsOf } from './results'
 
 export const EXERCISE_SETS = [1002, 1003, 1004]
 /** Each score-raising set with its share of what the part can give. */
-export const RAISING_SETS = [
+const RAISING_SETS = [
   { doType: 1101, share: 0.5 },
   { doType: 1102, share: 0.3 },
   { doType: 1103, share: 0.2 },

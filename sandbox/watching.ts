@@ -33,7 +33,7 @@ export const playedVideos = (account: Account | undefined) => (account ? [...wat
 
 type Position = Partial<Record<'publisher' | 'grade' | 'updown', string | number>>
 
-/** Videos explain a chapter's points, but for the last one: that one the child finds out by itself. */
+/** One video for each of a chapter's knowledge points, except the last. */
 export const videosOf = (chapter: Chapter, unit: Unit, { origin, query, account }: Call, book: Position = query) =>
   chapter.points.slice(0, -1).map((name, index): VideoInfo => {
     const place = unit.chapters.indexOf(chapter)

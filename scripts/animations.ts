@@ -6,7 +6,7 @@ import type { Picture } from '../src/animations/generator/pictures'
 import { encode } from '../src/animations/generator/png'
 import { findChromium } from './chromium'
 
-/** What a picture looks like, four bytes for each pixel. */
+/** Rasterises a picture's SVG to RGBA bytes. Runs in the browser page. */
 async function paint({ svg, w, h }: Picture) {
   const image = new Image()
   image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`
@@ -16,7 +16,7 @@ async function paint({ svg, w, h }: Picture) {
   return [...context.getImageData(0, 0, w, h).data]
 }
 
-/** Writes the documents that the app plays, and the pictures that one of them finds in the app host. */
+/** Writes the Lottie documents, and the PNG files that ship in host/lottie instead of inside a document. */
 async function write() {
   const browser = await chromium.launch({ executablePath: findChromium() })
   const page = await browser.newPage()

@@ -11,7 +11,7 @@ import { findChromium } from './chromium'
 import { buildWebApp, run } from './run'
 import { startServer, WEB_APP } from './server'
 
-/** A page beside the app, made by the same toolkit. It loads its own script and none of the app's. */
+/** Builds a standalone page next to the app, with the same bundler. It loads its own script and none of the app's. */
 function buildPage(name: string, entry: string) {
   const page = readFileSync(`${WEB_APP}/index.html`, 'utf8')
     .replace(/<script .*?<\/script>/gs, '')

@@ -6,7 +6,7 @@ import { SVGRenderer } from 'echarts/renderers'
 
 use([GaugeChart, PieChart, TitleComponent, TooltipComponent, SVGRenderer])
 
-/** Left in the page by the start script, which may come before this one or after it. */
+/** Set on `window` by the web view's start script, which may run before or after this one. */
 type Chart = { option: EChartsCoreOption; width: number; height: number }
 
 const page = window as typeof window & { chart?: Chart; drawChart?: () => void }

@@ -3,7 +3,7 @@ import { run } from './run'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
-/** Where the machine has its Chromium: CHROMIUM says so, or the search path. */
+/** The path of Chromium: from the CHROMIUM variable, or else from PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   try {
@@ -13,7 +13,7 @@ export function findChromium() {
   }
 }
 
-/** Takes it from Debian's packages where that is possible and allowed. */
+/** Installs a missing Chromium with apt-get, when running as root. */
 export async function installChromium() {
   if (findChromium()) return { ok: true, output: '' }
   const isAllowed = process.getuid?.() === 0 && (await run('command -v apt-get')).ok

@@ -8,7 +8,7 @@ import { chaptersOf, STEP_SECONDS, type Step } from '../sandbox/content/lessons/
 import { emoji } from '../sandbox/emoji'
 import { findChromium } from './chromium'
 
-/** Draws the sandbox's lesson videos and their covers. Needs ffmpeg; the output is committed. */
+/** Generates the sandbox's lesson videos and their covers. Needs ffmpeg; the output is committed. */
 const OUT = 'sandbox/resources/video'
 
 const icon = (code: string, style = '') => `<img src="${emoji(`${code}.webp`)}" style="${style}">`

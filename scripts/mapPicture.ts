@@ -3,7 +3,7 @@ import { chromium } from '@playwright/test'
 import { knowledgeMapNodeSlots, PICTURE } from '../src/pages/practice/knowledgeMap/places'
 import { findChromium } from './chromium'
 
-/** Draws the country of the knowledge map: islands in the night sky, and the path that leads from place to place. */
+/** Generates the knowledge map's background: islands in the night sky, and the path that links the nodes. */
 const FILE = 'src/pages/assets/knowledgeMapBg.webp'
 const { width, height } = PICTURE
 
@@ -12,7 +12,7 @@ type Point = [x: number, y: number]
 /** Points are written as "x,y x,y". */
 const pointsIn = (text: string) => text.split(' ').map((point) => point.split(',').map(Number) as Point)
 
-/** A soft line through all points; a closed one comes back to the first. */
+/** A smooth SVG path through all points; a closed one returns to the first. */
 function lineThrough(points: Point[], isClosed = false) {
   const last = points.length - 1
   const at = (index: number) =>
@@ -26,7 +26,7 @@ function lineThrough(points: Point[], isClosed = false) {
   return `M${at(0)}${curves.join('')}`
 }
 
-/** Always the same for the same drawing. */
+/** A seeded random generator, so that the picture is reproducible. */
 function randomFrom(seed: number) {
   let state = seed
   return (below: number) => {
@@ -37,7 +37,7 @@ function randomFrom(seed: number) {
 const random = randomFrom(7)
 const times = (count: number, draw: () => string) => Array.from({ length: count }, draw).join('')
 
-/** Ground, its lit edge, and the cliff in two depths. */
+/** Colours of an island: surface, highlight, upper cliff, lower cliff. */
 const tones = {
   teal: ['#2C6A70', '#37807F', '#1D4552', '#163341'],
   violet: ['#55408F', '#6650A6', '#372A66', '#292051'],
@@ -48,7 +48,7 @@ const tones = {
 }
 type Tone = keyof typeof tones
 
-/** From the back to the front. */
+/** In paint order, back to front. */
 const islands: [Tone, string][] = [
   ['blue', '1340,170 1450,95 1590,110 1680,200 1670,340 1570,425 1430,420 1335,330'],
   ['rose', '2775,430 2870,350 2990,370 3060,470 3040,610 2930,690 2810,660 2750,550'],
@@ -84,7 +84,6 @@ const islands: [Tone, string][] = [
 
 const islets: [Tone, x: number, y: number, width: number][] = [
   ['violet', 160, 130, 50],
-  ['green', 640, 90, 60],
   ['blue', 2560, 130, 70],
   ['teal', 1180, 250, 56],
   ['green', 1780, 480, 70],
@@ -106,7 +105,7 @@ const clouds: [x: number, y: number, size: number][] = [
   [2380, 1560, 1.2],
 ]
 
-/** The ways between the places pass by their names. The last one leads over the right edge, in at the left one. */
+/** Waypoints between nodes, routed around their labels. The last leg exits at the right edge and wraps to the left. */
 const ways = [
   '-44,705 0,725 30,640 24,530 70,430',
   '290,430 335,560 310,710',
@@ -128,12 +127,11 @@ const ways = [
   '2935,1120 2990,1010 2960,880 2890,760 2900,645 2985,640 3040,705 3084,725 3114,640',
 ]
 
-/** What stands where, by its middle and its foot. */
+/** Emoji decorations. `x` and `y` are the bottom centre of each. */
 const things: [picture: string, x: number, y: number, size: number][] = [
   ['1f319', 1050, 200, 150],
   ['1fa90', 1830, 210, 140],
   ['1f6f8', 2690, 250, 130],
-  ['1f388', 640, 90, 90],
   ['1f334', 85, 330, 110],
   ['1f334', 330, 330, 80],
   ['1f98a', 110, 730, 120],
@@ -177,7 +175,7 @@ const things: [picture: string, x: number, y: number, size: number][] = [
 
 const shape = (line: string, look: string) => `<path d="${line}" ${look}/>`
 
-/** Ground that floats: its shadow, its cliff, and on top what grows there. */
+/** A floating piece of land: shadow, cliff, surface, and the `top` markup over it. */
 function ground(tone: Tone, line: string, depth: number, top = '') {
   const [surface, , cliff, foot] = tones[tone]
   const below = (by: number, look: string) => shape(line, `transform="translate(0 ${by})" ${look}`)
@@ -214,7 +212,7 @@ function islet([tone, x, y, size]: (typeof islets)[number]) {
   return ground(tone, lineThrough(around, true), 22)
 }
 
-/** A river, and the fall where it leaves its island. */
+/** A river, with a waterfall at (`x`, `y`). */
 function river(course: string, x: number, y: number) {
   const line = lineThrough(pointsIn(course))
   return `<g fill="none" stroke-linecap="round">${shape(line, 'stroke="#3C8FE0" stroke-width="40"')}

@@ -12,7 +12,7 @@ declare class TextDecoder {
   decode(bytes: Uint8Array): string
 }
 
-/** Of ES2023, Hermes has these two. */
+/** The two ES2023 array methods that Hermes supports. */
 interface ReadonlyArray<T> extends SearchFromEnd<T> {}
 interface Array<T> extends SearchFromEnd<T> {}
 interface SearchFromEnd<T> {

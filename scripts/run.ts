@@ -1,6 +1,6 @@
 import { type SpawnOptions, spawn } from 'node:child_process'
 
-/** Expo asks no server, and the build is of the kind that was asked for. */
+/** Environment of child processes: Expo runs offline, and BUILD_ENV selects the kind of build. */
 export const buildEnv = {
   ...process.env,
   EXPO_OFFLINE: '1',
@@ -11,7 +11,7 @@ export const buildEnv = {
 
 export type Outcome = { ok: boolean; output: string }
 
-/** Runs a command line, and gives all that it printed. */
+/** Runs a shell command. Resolves to whether it succeeded, and its combined output. */
 export function run(command: string, options: SpawnOptions = {}) {
   return new Promise<Outcome>((done) => {
     const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'], env: buildEnv, ...options })

@@ -8,24 +8,24 @@ import { createSandbox } from '../sandbox'
 
 type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
 
-/** Where the browser's build lies. */
+/** The folder of the web build. */
 export const WEB_APP = process.env.WEB_APP ?? 'dist/web'
 
 type Options = Parameters<typeof createSandbox>[0]
 
-/** The codes that the sandbox "sends" stand in the terminal. */
+/** Prints the SMS codes that the sandbox "sends". */
 export const tellCode = (phone: string, code: string) => console.log(`SMS to ${phone}: ${code}`)
 
-/** So does the address in each QR order's code, in place of a parent's phone. */
+/** Prints the URL in a QR order's code, so that it can be paid without scanning. */
 export const tellQrOrder = (address: string) => console.log(`Open this to pay the QR order: ${address}`)
 
-/** Sandbox and files of the app host, on one origin. */
+/** Serves the sandbox and the app host's files on one origin. */
 function createSite(sandbox: ReturnType<typeof createSandbox>) {
   return new Hono<Env>().get('/host/*', serveStatic({ root: '.' })).all('*', async ({ req, env }) => {
     try {
       return await sandbox.fetch(req.raw)
     } catch {
-      // The sandbox is away: nothing answers, not even with an error.
+      // The sandbox is simulating an outage: drop the connection without a response.
       env.outgoing.destroy()
       return RESPONSE_ALREADY_SENT
     }
@@ -47,7 +47,7 @@ export async function startServer(port = 0, options?: Options) {
 
 type Middleware = (request: IncomingMessage, response: ServerResponse, next: (error?: unknown) => void) => void
 
-/** Puts a sandbox before the bundler's own server, which answers what the sandbox doesn't know. */
+/** Middleware that puts a sandbox in front of the bundler's dev server. Paths unknown to it fall through. */
 export function withSandbox(bundler: Middleware): Middleware {
   const site = createSite(createSandbox({ onCode: tellCode, onQrOrder: tellQrOrder }))
   return (incoming, outgoing, next) => {

@@ -1,13 +1,13 @@
 import { writeFileSync } from 'node:fs'
 
-/** Writes the sounds that greet a result, each a few notes on small bells. */
+/** Generates the result sounds, each a few notes of a synthesised bell. */
 const RATE = 16000
 
 type Note = [at: number, semitones: number, loudness?: number]
 
 /** Seconds from the start; semitones above middle C. */
 const SOUNDS: Record<string, Note[]> = {
-  // Goes down a little, and up again: never mind, try again.
+  // A gentle dip and rise, meant to encourage another try.
   failed: [
     [0, 7],
     [0.17, 4],
@@ -33,7 +33,7 @@ const SOUNDS: Record<string, Note[]> = {
   ],
 }
 
-/** A soft knock and a long ring, with two overtones that fade sooner. */
+/** One sample of a bell tone: short attack, long decay, and two overtones that fade sooner. */
 const bell = (time: number, frequency: number) =>
   [
     [1, 1, 0.22],
@@ -52,7 +52,7 @@ function wave(notes: Note[]) {
     const sum = notes
       .filter(([at]) => at <= time)
       .reduce((all, [at, tone, loudness = 1]) => all + loudness * bell(time - at, 261.63 * 2 ** (tone / 12)), 0)
-    // Ends in silence, and never shouts.
+    // Soft-clip the peaks, and fade out over the last 150 ms.
     return 0.8 * Math.tanh(0.55 * sum) * Math.min(1, (length - time) / 0.15)
   })
 }

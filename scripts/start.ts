@@ -5,7 +5,7 @@ import { startServer, tellCode, tellQrOrder, WEB_APP } from './server'
 
 async function start() {
   const port = Number(process.env.PORT ?? 8100)
-  // The server takes its port before the build, and would warn of a missing folder.
+  // The server starts before the build, and would warn about a missing folder.
   mkdirSync(WEB_APP, { recursive: true })
   const server = await startServer(port, { onCode: tellCode, onQrOrder: tellQrOrder })
 

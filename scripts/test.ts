@@ -10,7 +10,7 @@ type Suite = { specs: { title: string; tests: { status: string }[] }[] }
 
 let isSound = true
 
-/** One line for a step that went well; all that it printed for one that didn't. */
+/** Prints one line for a step, plus its whole output if it failed. */
 async function step(name: string, work: Promise<Outcome>) {
   const start = Date.now()
   const { ok, output } = await work
@@ -19,7 +19,7 @@ async function step(name: string, work: Promise<Outcome>) {
   return ok
 }
 
-/** What a runner reported, or nothing where it never came to that. */
+/** Reads a test runner's JSON report; empty if the runner wrote none. */
 function reportOf(file: string) {
   try {
     return JSON.parse(readFileSync(file, 'utf8'))
@@ -42,11 +42,11 @@ async function test() {
     step('format, lint and imports', run('biome ci --colors=off')),
     step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
     step('tests as Android and iOS', run(`jest -c jest.phone.config.js --json --outputFile=${REPORTS.phones}`)),
-    // The projects carry host/chart.js, which that build makes.
+    // The native projects include host/chart.js, which the web build generates.
     webApp.then(() => step('Android and iOS projects', checkPhoneProjects())),
     ...needed,
   ])
-  // The phones' bundles still keep a core or two busy, which disturbs no browser.
+  // Don't wait for the phone bundles: the browser tests don't need them.
   if ((await Promise.all(needed)).every(Boolean)) {
     const env = { ...buildEnv, PLAYWRIGHT_JSON_OUTPUT_FILE: REPORTS.browser }
     await step('browser tests', run('playwright test --reporter=list,json', { env }))

@@ -24,7 +24,7 @@ const withVisibleApps = (config, packages) =>
     return mod
   })
 
-/** Xcode copies resources side by side into the bundle, where the web view and Lottie look them up by name. */
+/** Xcode flattens resources into the bundle's root, where the web view and Lottie look them up by name. */
 const withIosFiles = (config) =>
   withXcodeProject(config, (mod) => {
     const { platformProjectRoot, projectName } = mod.modRequest

@@ -3,7 +3,7 @@ import type { InterestTags, MedalRank } from '../../src/core/api'
 export const EDITIONS = [1, 2, 255, 256, 257, 258, 259]
 export const TERMS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]
 
-/** By the percentage of the term's knowledge points that are done. */
+/** Medal ranks; `required` is the percentage of the term's knowledge points completed. */
 export const medals: MedalRank[] = [
   { name: '数学新芽', required: 0 },
   { name: '计算小能手', required: 10 },

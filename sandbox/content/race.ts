@@ -3,7 +3,7 @@ import { type Dice, dice } from './questions/question'
 type Sum = { text: string; answer: number; choices: number[] }
 type Draft = Omit<Sum, 'choices'> & { others: number[] }
 
-/** `isEasy` at the start of a race. */
+/** Generates one sum. `isEasy` is set for the first sums of a race. */
 type Kind = (dice: Dice, isEasy: boolean) => Draft
 
 const near = (answer: number, step = 1) => [answer - step, answer + step, answer + 2 * step]
@@ -29,7 +29,7 @@ const subtract =
     return { text: `${whole} - ${part}`, answer, others: [...near(answer), ...(answer > 20 ? near(answer, 10) : [])] }
   }
 
-/** Wrong answers come from the lines above and below in the tables. */
+/** Wrong options are the neighbouring entries of the times table. */
 const multiply =
   (from: number, to: number): Kind =>
   ({ number }, isEasy) => {
@@ -66,7 +66,7 @@ const share: Kind = ({ number, oneOf }) => {
   return { text: `${answer * part} 的 ${name}`, answer, others: [...near(answer), answer * 2] }
 }
 
-/** By grade. */
+/** Sum generators for each grade. */
 const kinds: Kind[][] = [
   [add(20), subtract(20)],
   [add(100), subtract(100), multiply(2, 9)],
@@ -80,7 +80,7 @@ const GATES = 10
 
 const seedOf = (text: string) => [...text].reduce((seed, char) => Math.imul(seed ^ char.charCodeAt(0), 16777619), 7)
 
-/** The sums of a race, each another one. They follow from its room, so the server keeps none of them. */
+/** A race's distinct sums, seeded by its room key so that the server need not store them. */
 export function sumsOf(room: string, grade: number) {
   const thrown = dice(seedOf(room))
   const ofGrade = kinds[Math.min(Math.max(grade, 1), kinds.length) - 1] as Kind[]

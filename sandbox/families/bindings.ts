@@ -6,14 +6,14 @@ const PROOF_LIFE = 10 * 60 * 1000
 
 const phoneProofOf = accountState(() => ({ at: 0 }))
 
-/** Who asks, and a field that their app encrypted. */
+/** The caller's account and the decrypted value of a request field. */
 function asked(call: Call, field: string) {
   const { body, clientKey = '' } = call
   const text = openField(body[field], clientKey, body.iv) ?? refuse(400, 4000037, '数据解密失败，请重试')
   return { account: accountOf(call), text }
 }
 
-/** A phone number, with the code that was sent to it. */
+/** Decrypts the request's phone number and verifies its SMS code. */
 function provedPhone(call: Call) {
   const { account, text } = asked(call, 'encrypted_phone_code')
   const [phone = '', code] = text.split(',')
@@ -21,7 +21,7 @@ function provedPhone(call: Call) {
   return { account, phone }
 }
 
-/** The logins of an account. A phone number gives way to another one only after a code has proved it. */
+/** Binding and unbinding of logins. Changing the phone number requires verifying the old one first. */
 export const bindingFamily: Family = {
   'POST user/unbind/phone': (call) => {
     const { account, phone } = provedPhone(call)

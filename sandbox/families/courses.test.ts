@@ -6,7 +6,7 @@ import { scripts } from '../content/lessons/scripts'
 import { IN_PRACTICE, questionsFor, recipesOf } from '../content/questions'
 import { allCourses } from './enrolments'
 
-test('who starts the app again after a login gets the open-screen banner, once, and its picture is there', async () => {
+test('the open-screen banner shows once, at the first restart after a login, and its image exists', async () => {
   const sandbox = createSandbox()
   const app = startApp(sandbox)
   await app.boot()

@@ -171,7 +171,7 @@ export const courseFamily: Family = {
     if (!account) return {}
     const asked = openScreenRequestsOf(account)
     asked.times++
-    // After a login the app only loads the picture: whoever then starts it again sees the banner, once.
+    // The first request, after login, only preloads the image. The second, at the next launch, shows the banner.
     return asked.times === 2 ? { ...openScreen, image_url: `${origin}/app/openScreen.png` } : {}
   },
 }

@@ -4,7 +4,7 @@ import { DAY, dateOf } from '../accountState'
 import { medals, quotes } from '../content/learning'
 import { type Call, type Family, refuse } from '../family'
 
-/** A phone that runs an older version is offered this one; below 7 it must take it. */
+/** Older app versions are offered this update; below 7.0.0 it is forced. */
 const newest = {
   version,
   info: ['和Pindo一起练习，收集更多星星', '错题本更好用了', '修复了一些小问题'],

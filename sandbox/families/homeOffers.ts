@@ -43,7 +43,7 @@ function recommendedVideos(call: Call): RecommendedVideo[] {
 }
 
 /** The new-user offer runs for a day from the account's first request. */
-export const newUserOfferOf = accountState((): { end?: number; course?: Course } => ({}))
+const newUserOfferOf = accountState((): { end?: number; course?: Course } => ({}))
 
 const FACES = `1f430 1f43c 1f42f 1f438 1f435 1f436 1f431 1f43b 1f428 1f981
 1f437 1f42e 1f439 1f42d 1f427 1f424 1f984 1f433 1f419 1f989`.split(/\s+/)

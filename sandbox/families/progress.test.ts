@@ -32,7 +32,7 @@ test.each([1, 2])('the book of edition %i names every point once, and there are 
   )
   const names = points.map(({ name }) => name)
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([])
-  // A name stands in addresses and in a list of names.
+  // Names are used in URLs and delimited lists, so they must not contain separators.
   expect(names.filter((name) => /[?#%/&：；\s]/.test(name))).toEqual([])
   expect(points.filter(({ name, term }) => questionsFor(name, term, 4).length < 4)).toEqual([])
 })

@@ -13,7 +13,7 @@ type Kind = 'practice' | 'expansion'
 const pointsOf = (unit: Unit, kind: Kind) =>
   kind === 'practice' ? unit.chapters.flatMap(({ points }) => points) : unit.advanced
 
-/** Looks random, and is always the same for the same name. */
+/** A stable pseudo-random number derived from a name. */
 const numberFrom = (name: string, below: number) =>
   [...name].reduce((number, letter) => (number * 31 + letter.charCodeAt(0)) % below, 7)
 
@@ -45,21 +45,21 @@ function progressIn(unit: Unit, kind: Kind, account?: Account) {
   }
 }
 
-/** Points done, and all there are. */
+/** Completed and total knowledge points. */
 function summary(units: Unit[], kind: Kind, account?: Account) {
   const all = units.map((unit) => progressIn(unit, kind, account))
   const sum = (field: 'finish_num' | 'zsd_num') => all.reduce((number, unit) => number + unit[field], 0)
   return { finish_num: sum('finish_num'), zsd_num: sum('zsd_num') }
 }
 
-/** The book that a request is about, and the kind of its points. */
+/** Reads the textbook and the kind of knowledge points from a request's query. */
 function asked({ query }: Call) {
   const semester = Number(query.grade) * 2 - (Number(query.updown) % 2)
   const kind: Kind = query.practice_type === '1' ? 'expansion' : 'practice'
   return { semester, kind, units: unitsOf(Number(query.publisher), semester) }
 }
 
-/** The newest practice of a point that stands in these units. */
+/** The latest practice of any knowledge point in these units. */
 function lastPractised(account: Account, units: Unit[]) {
   for (const { item } of resultsOf(account).toReversed()) {
     for (const unit of units) {
@@ -98,7 +98,7 @@ export const progressFamily: Family = {
     }
   },
 
-  /** With a `unitId` the newest of that unit is meant. */
+  /** With `unitId`, only that unit's practices are considered. */
   'GET user/specified_semester_latest_practice_record': ({ account, query }) => {
     const units = unitsOf(Number(query.publisher), Number(query.semester))
     const meant = query.unitId ? units.filter(({ id }) => id === Number(query.unitId)) : units
@@ -127,6 +127,4 @@ export const progressFamily: Family = {
       return { unit_num: id, unit_name: name }
     }),
   }),
-
-  'GET home/mottoes': () => ({}),
 }

@@ -12,7 +12,7 @@ let account: Account
 const ask = <Answer>(what: keyof typeof questionFamily, body: object) =>
   questionFamily[what]?.({ account, now: 0, origin: '', query: {}, body: { ...body } }) as Answer
 
-/** Answers everything that the page at this address asks, the first question wrong. */
+/** Answers all questions of the page at this URL, the first one wrongly. */
 function finish(
   path: string,
   query: object,

@@ -16,19 +16,19 @@ import { type Account, type Family, refuse } from '../family'
 import { conquer, items, keepResult, mistakesOf, type Result, resultsOf } from '../results'
 import { syncQuestionsOf } from '../syncProgress'
 
-/** The address under which the app has opened a page, as far as it says what to ask. */
+/** The parts of a hosted page's URL that select its questions. */
 type Place = { path: string; query: Record<string, string | undefined>; account?: Account }
 
 type Opened = {
   title: string
-  /** Marked one by one, marked at the end, asked until it is right, or only looked at. */
+  /** practice: marked per question; test: marked at the end; again: repeated until right; view: read-only. */
   mode: 'practice' | 'test' | 'again' | 'view'
   questions: (Question & Solution & { given?: string; point?: string })[]
   /** Which question shows first. */
   start?: number
   /** Can be sent to a friend. */
   isShared?: boolean
-  /** What the result is kept under, and the screen that shows it; without them the page tells it itself. */
+  /** The key that the result is stored under. Without it and `report`, the page shows the result itself. */
   item?: string
   unit?: number
   /** Of the item, where the address doesn't tell it. */
@@ -43,7 +43,7 @@ const termOf = ({ query: { grade, updown, term }, account }: Place) =>
 
 const known = (id = '') => questionOf(id) ?? refuse(404, 4040003, '没有找到这道题')
 
-/** One question with its solution, and what the child answered. */
+/** A read-only view of one question, with its solution and the child's answer. */
 const looked = (title: string, id?: string, given?: string): Opened => ({
   title,
   mode: 'view',
@@ -53,7 +53,7 @@ const looked = (title: string, id?: string, given?: string): Opened => ({
 const again = (id?: string): Opened => ({ title: '错题回放', mode: 'again', questions: [known(id)] })
 
 const GUIDE = '新手引导'
-/** The app's invitation says so. */
+/** Must match the question count in the app's invitation modal. */
 const IN_GUIDE = 8
 
 function practised(point: string, term: number, isExpansion: boolean) {
@@ -93,7 +93,7 @@ function test(place: Place, id: string): Opened {
   }
 }
 
-/** The screen that shows a result of the newer question bank, by the page that asked. */
+/** Report route for each page of the newer question bank. */
 const reports: Record<string, string> = {
   excellent: 'videoPractiseReport',
   sync: 'videoPractiseReport',
@@ -147,7 +147,7 @@ function shared(place: Place): Opened {
 const mistakeIn = (account: Account, id: string) =>
   mistakesOf(account).findLast(({ question_id }) => question_id === id)?.answer
 
-/** The question that many got wrong, by its place in the ranking. */
+/** A commonly missed question, by its index in the ranking. */
 const ranked = (place: Place) =>
   looked('题目解析', wrongRankingOf(termOf(place))[Number(place.query.index ?? 0)]?.question_id ?? '')
 
@@ -174,7 +174,7 @@ const pages: [path: RegExp, open: (place: Place, id: string) => Opened][] = [
 
 function openedAt(account: Account | undefined, body: Record<string, unknown>) {
   const path = String(body.path)
-  // Addresses write a param that is missing as a text.
+  // The app serialises missing params as "", "null" or "undefined".
   const given = Object.entries(body.query ?? {}).filter(([, value]) => !['', 'null', 'undefined'].includes(value))
   for (const [known, open] of pages) {
     const match = known.exec(path)
@@ -188,7 +188,7 @@ type Answered = { id: string; answer: string }
 /** The knowledge point that each question was asked for, by the question's id. */
 const pointsAsked = accountState(() => new Map<string, string>())
 
-/** What hosted pages ask for. They show the token of their address; one without a token asks as nobody. */
+/** Endpoints for hosted pages. They authenticate with the token from their URL; without one they are anonymous. */
 export const questionFamily: Family = {
   'POST /ask/questions': ({ account, body }) => {
     const { title, mode, questions, start = 0, isShared } = openedAt(account, body)

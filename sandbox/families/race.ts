@@ -9,7 +9,7 @@ type Races = { medals: string[]; coins: number; date: string; stars: number }
 
 const racesOf = accountState((): Races => ({ medals: [], coins: 0, date: '', stars: 0 }))
 
-/** What the child sees of a race's sums: not the answers. */
+/** A race's sums; `shown` omits the answer. */
 function raceOf({ room_key = '', ptype }: Record<string, string | undefined>) {
   const sums = sumsOf(room_key, Number(ptype) || 1)
   const shown = (at: number) => sums[at] && { at, text: sums[at].text, choices: sums[at].choices }

@@ -11,7 +11,7 @@ import { type Call, type Family, refuse } from '../family'
 import { countRight, items, pointScoresOf, type Result, resultsOf } from '../results'
 import { syncVerdictOf } from '../syncProgress'
 
-/** The attempt that is asked for, or the last one. */
+/** The requested attempt, or the latest one. */
 function resultOf(call: Call, isMeant: (result: Result) => boolean) {
   const attempt = Number(call.query.finish_num)
   const found = resultsOf(accountOf(call)).findLast(
@@ -146,7 +146,7 @@ export const reportFamily: Family = {
     const item = items.practice(String(call.query.zsd_name))
     return practiceReportNew(resultOf(call, (result) => result.item === item))
   },
-  /** Both designs of the report read this one, each its own fields. */
+  /** Serves both report designs; each reads its own fields. */
   'GET report/exercise/report/expansion': (call) => {
     const item = items.expansion(String(call.query.zsd_title))
     const result = resultOf(call, (one) => one.item === item)
@@ -178,8 +178,6 @@ export const reportFamily: Family = {
   }),
   'POST aiedu/question/report': (call) => ({ data: questionReport(ofBank(call), call) }),
   'POST aiedu/v2/question/report': (call) => ({ data: questionReportV2(ofBank(call), call) }),
-  'POST aiedu/question/history': () => ({}),
   'POST py/course/feedback/course/report': () => ({}),
   'POST ai/feedback/practise/report': () => ({}),
-  'GET ai/next_zsd': () => ({}),
 }

@@ -18,7 +18,7 @@ const rewardedVideosOf = accountState(() => new Set<string>())
 const mayWear = ({ account, now }: Call, frame: (typeof frames)[number]) =>
   frame.open_level === 0 || isMember(account, now)
 
-/** The first half-year's book is learnt from September to January. */
+/** The current term of a grade: the first semester runs from September to January. */
 const termOf = (grade: number, now: number) => {
   const month = Number(dateOf(now).slice(5, 7))
   return grade * 2 - (month > 8 || month < 2 ? 1 : 0)

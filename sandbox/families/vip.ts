@@ -1,7 +1,7 @@
 import { accountOf, accountState, DAY } from '../accountState'
 import { type Account, type Family, refuse } from '../family'
 
-/** An account keeps the time when its membership ends; the app is told what is left of it. */
+/** The account stores the expiry time; the app receives the remaining duration. */
 const timeLeft = (account: Account | undefined, now: number) => Math.max(0, (account?.vip.expiration ?? 0) - now)
 
 export const isMember = (account: Account | undefined, now: number) => timeLeft(account, now) > 0
@@ -10,7 +10,7 @@ export const hasDoubleStars = (account: Account, now: number) =>
 
 type Membership = { days: number; isHigher?: boolean }
 
-/** Prolongs a membership that still runs; one of the higher kind stays so. */
+/** Extends an active membership, and never downgrades the higher tier. */
 export function giveMembership(account: Account, { days, isHigher }: Membership, now: number) {
   const { vip } = account
   const kind =
@@ -20,7 +20,7 @@ export function giveMembership(account: Account, { days, isHigher }: Membership,
   Object.assign(vip, kind, { expiration: Math.max(vip.expiration, now) + days * DAY })
 }
 
-/** Each works once for an account. */
+/** Redeem codes, each usable once per account. */
 const codes = new Map<unknown, Membership>([
   ['TAVRIN30', { days: 30 }],
   ['TAVRIN365', { days: 365, isHigher: true }],

@@ -2,7 +2,7 @@ const byId = (id) => document.getElementById(id)
 
 let asked = 0
 
-/** Asks the app's servers through the app, in the user's name. */
+/** Sends an API request through the app, authenticated as the user. */
 const ask = (type, url, params = {}) =>
   new Promise((done, fail) => {
     const key = `answer${++asked}`
@@ -30,7 +30,7 @@ function watchLogin(draw) {
   draw(isLogin === 'true')
 }
 
-/** A copy of a template, with a text for each class that is named. */
+/** Clones a template and sets the text of each named class. */
 function filled(template, texts) {
   const copy = byId(template).content.firstElementChild.cloneNode(true)
   for (const [name, text] of Object.entries(texts)) copy.querySelector(`.${name}`).textContent = text

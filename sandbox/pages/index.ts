@@ -3,8 +3,8 @@ import { join } from 'node:path'
 import { withEmoji } from '../emoji'
 
 /**
- * Begins every hosted page. The first script runs what a phone's web view runs by itself: in a browser nothing can run
- * in a page before its own scripts unless the page asks.
+ * The head of every hosted page. Its script evaluates the start script passed in `window.name`: a phone's web view
+ * injects that itself, but a browser can't inject into an iframe before the page's own scripts.
  */
 const HEAD = `<!doctype html>
 <html lang="zh-CN">
@@ -14,7 +14,7 @@ const HEAD = `<!doctype html>
 <link rel="stylesheet" href="page.css">
 `
 
-/** Hosted pages by their paths, each a file from its title on. */
+/** Hosted pages by path. Each file holds the HTML that follows `HEAD`. */
 const pages: [path: RegExp, file: string][] = [
   [/^\/(practise|evaluate)\/new\/|^\/plan\/test$|^\/(take|check)\/(wrong|question)\/|^\/v2\/$/, 'questions.html'],
   [/^\/problemreport$/, 'problemReport.html'],
@@ -50,7 +50,7 @@ const FRAGMENT_ROUTES = `<script>if (location.hash.startsWith('#/wrongRankList')
 
 const read = (file: string) => readFileSync(join(__dirname, file), 'utf8')
 
-/** A page comes in one piece: the shared style sheet and scripts, and the pictures named `emoji/…`, stand in it. */
+/** A page's HTML, with the shared style sheet, scripts and `emoji/…` images inlined. */
 export function pageAt(path: string) {
   const file = pages.find(([known]) => known.test(path))?.[1]
   return (

@@ -8,7 +8,7 @@ const pictures = {
 const PRAISE = ['答对啦！', '真棒！', '就是这样！', '你太会算了！']
 const COMFORT = ['差一点点，一起看看', '没关系，再看一看', '这题有点绕，看这里']
 
-// The newer question bank writes its address behind a "#", and encodes the query as a whole.
+// The newer question bank puts its route in the URL hash and encodes the query as a whole.
 const isBank = location.hash.startsWith('#/')
 const [path, written = ''] = (isBank ? location.hash.slice(1) : location.pathname + location.search).split('?')
 const fields = (isBank ? decodeURIComponent(written) : '')
@@ -16,10 +16,10 @@ const fields = (isBank ? decodeURIComponent(written) : '')
   .map((field) => /^([^=]*)=?(.*)$/s.exec(field).slice(1))
 const { token, rand, ...query } = Object.fromEntries(isBank ? fields : new URLSearchParams(written))
 const place = { path: decodeURIComponent(path), query }
-// The app writes a new token behind the "#" as well, and that alone loads nothing.
+// A renewed token only changes the hash, which doesn't reload the page by itself.
 addEventListener('hashchange', () => location.reload())
 
-/** The questions and what the child has done with them; waits in the session while the app renews the token. */
+/** The questions and the child's answers. Saved in sessionStorage during a token renewal. */
 let work
 const KEPT = 'work'
 
@@ -35,7 +35,7 @@ async function ask(what, body) {
   return answer
 }
 
-/** The app gets a new token and opens this page again with it; then `start` goes on where the child was. */
+/** Requests a new token. The app reloads the page with it, and `start` restores the saved work. */
 function renew() {
   sessionStorage.setItem(KEPT, JSON.stringify({ place: JSON.stringify(place), work }))
   let slow
@@ -48,7 +48,7 @@ function renew() {
         text: '你的答案都还在。',
         yes: '再试一次',
         onYes: () => {
-          // The app gives two tokens, and more only when it is told to count anew.
+          // The app allows two renewals; passing true resets its counter.
           refreshToken(true)
           request()
         },
@@ -102,7 +102,7 @@ function tell({ picture, title, text, yes, no = '', onYes, onNo }) {
   $('.layer').hidden = false
 }
 
-/** Back from the page's own button and from the phone's key. */
+/** Handles the page's back button and the phone's back key. */
 function leave() {
   const isOpen = !$('.layer').hidden
   const isBusy = work?.answers.length > 0 && work.mode !== 'view' && work.mode !== 'again'
@@ -130,7 +130,7 @@ function draw() {
     : mark
 
   document.title = work.title
-  // The older bank's single questions stand under the app's own title bar.
+  // The older bank's single-question pages use the app's title bar.
   const isSingle = isView || mode === 'again'
   $('header').hidden = isSingle && !isBank
   $('header h2').textContent = work.title
@@ -144,7 +144,7 @@ function draw() {
   $('.picture').innerHTML = picture || ''
   $('.picture').hidden = !picture
   write($('.ask'), ask)
-  $('.ask').classList.toggle('sum', !/[\u4e00-\u9fff]/.test(ask) && ask.replace(/\/\d+/g, '').length < 14)
+  $('.ask').classList.toggle('sum', !/[\u4e00-\u9fff]/.test(ask) && ask.replace(/\/\d+/g, '').length < 18)
 
   $('.typed').hidden = Boolean(choices)
   write($('.typed b'), isView ? (given ?? answer) : typed)
@@ -222,7 +222,7 @@ $('.keys').append(
   }),
 )
 
-/** Takes the one step that is due, also after the page has been opened anew in the middle of it. */
+/** Runs the pending step (marking or submitting). Also resumes it after a reload. */
 async function go() {
   const { mode, questions, answers } = work
   if (work.isGiven && mode !== 'test' && !work.mark) {

@@ -1,4 +1,4 @@
-/** The ways to pay, as a choice. */
+/** Renders the payment methods as a radio group. */
 function drawWays(box) {
   box.className = 'options'
   box.setAttribute('role', 'radiogroup')
@@ -33,7 +33,7 @@ function renewalOf(amount) {
   return { product_code: 'CYCLE_PAY_AUTH', agreement_sign_params: { period_rule_params } }
 }
 
-/** Pays in the chosen way and gives how it went: 1 paid, -2 given up. `kind` is 1 for a course. */
+/** Pays with the selected method. Resolves to 1 (paid) or -2 (cancelled). `kind` is 1 for a course. */
 const pay = ({ title, goods, name, price, renewal }, kind) =>
   new Promise((done) => {
     window.paid = (text) => done(JSON.parse(text).code)

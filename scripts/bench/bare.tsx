@@ -1,4 +1,4 @@
-// What the app is measured against: the same toolkit and navigator, with a text, a virtual list and an empty screen.
+// The benchmark's baseline: the same toolkit and navigator, with a text, a virtual list and an empty screen.
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native'
 import { createStackNavigator, TransitionPresets } from '@react-navigation/stack'
 import { AppRegistry, FlatList, Text } from 'react-native'

@@ -12,7 +12,7 @@ async function msOfEach(times: number, work: () => unknown) {
   return (performance.now() - start) / times
 }
 
-/** What costs something again and again, for the page that measures it. */
+/** Micro-benchmarks of the work done for every request. The bench calls them through `window.costs`. */
 const costs = {
   async sign() {
     await loadAesKey()

@@ -7,7 +7,7 @@ const withUnit = (value: number, unit: string) => column(`${value.toFixed(value 
 export const heading = (title: string, beside = 'bare') =>
   console.log(`\n${title.padEnd(48)}${['app', beside, 'ratio'].map(column).join('')}`)
 
-/** One line of a table: the app's figure, and the one that it is held against. */
+/** Prints one table row: the app's figure, the baseline and their ratio. */
 export function print(what: string, unit: string, ours: number, beside?: number) {
   const ratio = beside ? column((ours / beside).toFixed(2)) : ''
   console.log(

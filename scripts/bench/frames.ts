@@ -3,7 +3,7 @@ import { heading, print } from './figures'
 import { atHome, closeScreens, type Member, newTablet, openScreen, rest, type Stage, type Tablet } from './tablet'
 
 const FRAME = 1000 / 60
-/** How far a finger travels in all, in pixels. */
+/** Total scroll distance of one measurement, in pixels. */
 const TRAVEL = 5000
 
 /** The percentage of the display's frames that the page missed while `action` ran. */
@@ -39,7 +39,7 @@ const listAtFinger = (page: Page) =>
 async function scrolling({ page, devTools }: Tablet) {
   const swipe = (yDistance: number) =>
     devTools.send('Input.synthesizeScrollGesture', { ...FINGER, yDistance, speed: 2000 })
-  // A list may come later than the rest of its screen, and the notebook's scrolls only once it is pulled up.
+  // A list may render later than the rest of its screen, and the notebook's scrolls only after it is pulled up.
   for (let tries = 0; tries < 10 && (await listAtFinger(page)).range < 200; tries++) {
     await swipe(-300)
     await rest(page, 1000)

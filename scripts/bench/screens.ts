@@ -2,7 +2,7 @@ import { routeNames } from '../../src/core/navigation/routes'
 import { heading, median, print } from './figures'
 import { atHome, closeScreens, type Member, newTablet, openScreen, rest, type Stage } from './tablet'
 
-/** The root is open all along. `ROUTES=unitList,wrongNote` measures only those. */
+/** Every route but the root, which is always mounted. `ROUTES=unitList,wrongNote` measures only those. */
 const routes = routeNames.filter((name) => name !== 'index' && (process.env.ROUTES?.split(',').includes(name) ?? true))
 
 async function emptyScreenTime({ browser, origin }: Stage) {
@@ -18,7 +18,7 @@ async function emptyScreenTime({ browser, origin }: Stage) {
   return median(times)
 }
 
-/** Each route at its first opening, which loads its code. */
+/** Times the first opening of each route, which includes loading its code. */
 export async function screens(stage: Stage, member: Member) {
   const empty = await emptyScreenTime(stage)
   const { page, close } = await atHome(stage, member)
@@ -45,7 +45,7 @@ export async function heap(stage: Stage, member: Member) {
       await openScreen(page, route, member.params[route])
       await closeScreens(page)
     }
-    // The browser's stand-in logs these calls; a phone doesn't.
+    // Clear the fake phone's call logs, which a real phone doesn't keep.
     await page.evaluate(() => Object.assign(window.phone, { events: [], crashReports: [], sounds: [] }).os)
     await rest(page, 2000)
     await devTools.send('HeapProfiler.collectGarbage')

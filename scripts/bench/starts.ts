@@ -3,7 +3,9 @@ import { HOME_TEXT, type Member, newTablet, type Stage } from './tablet'
 
 const ROUNDS = Number(process.env.ROUNDS ?? 5)
 
-/** From the request of the page to the painted frame that holds `text`, and the script that was loaded by then. */
+/**
+ * Measures the time from the page request to the first painted frame with `text`, and the script size loaded by then.
+ */
 async function start({ browser }: Stage, address: string, text: string, storageState?: Member['storageState']) {
   const { page, close } = await newTablet(browser, { storageState })
   await page.addInitScript((wanted) => {
@@ -24,7 +26,7 @@ async function start({ browser }: Stage, address: string, text: string, storageS
 
 export async function starts(stage: Stage, { storageState }: Member) {
   const rounds: Record<'bare' | 'first' | 'home', { ms: number; kb: number }>[] = []
-  // In turns, so that a busy moment of the machine hits all three alike.
+  // Interleaved, so that a load spike on the machine affects all three alike.
   while (rounds.length < ROUNDS) {
     rounds.push({
       bare: await start(stage, `${stage.origin}/bare.html`, 'Nothing but a navigator'),

@@ -2,7 +2,7 @@ import type { Browser, BrowserContextOptions, Page } from '@playwright/test'
 import { memberLogin, type Sandbox } from '../../sandbox'
 import { sampleParams } from '../../src/testing/sampleParams'
 
-/** A cheap tablet is about so many times slower than the machine that measures. */
+/** CPU throttling factor that approximates a cheap tablet. */
 export const SLOWER = Number(process.env.SLOWER ?? 6)
 
 export type Stage = { browser: Browser; sandbox: Sandbox; origin: string }
@@ -22,10 +22,10 @@ export async function newTablet(browser: Browser, { storageState, rate = SLOWER 
 }
 export type Tablet = Awaited<ReturnType<typeof newTablet>>
 
-/** The title of a section that the server sends: the home shows it once its requests are back. */
+/** A section title from the server: it appears once the home tab's responses have arrived. */
 export const HOME_TEXT = '五天数学思维体验课'
 
-/** Logs in as the member, to whom no screen is locked. Gives what the device has stored then, and each route's params. */
+/** Logs in as the member, who can open every screen. Returns the storage state and sample params for each route. */
 export async function logIn({ browser, sandbox, origin }: Stage) {
   const { page, close } = await newTablet(browser, { rate: 1 })
   await page.goto(origin)
@@ -52,13 +52,13 @@ export async function atHome({ browser, origin }: Stage, { storageState }: Membe
   return tablet
 }
 
-/** Waits so many ms, and then until the script thread is idle. */
+/** Waits `ms`, and then until the JS thread is idle. */
 export async function rest(page: Page, ms: number) {
   await page.waitForTimeout(ms)
   await page.evaluate(() => new Promise((done) => requestIdleCallback(done, { timeout: 5000 })))
 }
 
-/** The ms from the call that a tap makes to the frame that shows the new screen without a spinner; NaN after 20 s. */
+/** Opens a route and returns the ms until it has rendered without a spinner; NaN after 20 s. */
 export const openScreen = (page: Page, route: string, params: object = {}) =>
   page.evaluate(
     async ([name, given]) => {
@@ -88,7 +88,7 @@ export const openScreen = (page: Page, route: string, params: object = {}) =>
     [route, params] as const,
   )
 
-/** Back to the first screen, past the slide and the throttle of `navigate`. */
+/** Returns to the first screen, and waits out the transition and the throttle of `navigate`. */
 export async function closeScreens(page: Page) {
   await page.evaluate(() => window.phone.closeScreens())
   await rest(page, 600)

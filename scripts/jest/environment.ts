@@ -1,13 +1,13 @@
 import JsdomEnvironment from 'jest-environment-jsdom'
 
-/** Node's own: they belong together, and jsdom has older ones or none. */
+/** Globals taken from Node as a set: they must match each other, and jsdom has older versions or none. */
 const FROM_NODE = [
   ...['fetch', 'Request', 'Response', 'Headers', 'FormData', 'Blob', 'AbortController', 'AbortSignal'],
   ...['URL', 'URLSearchParams', 'TextEncoder', 'TextDecoder', 'ArrayBuffer', 'Uint8Array', 'crypto'],
   ...['ReadableStream', 'WritableStream', 'TransformStream', 'structuredClone'],
 ] as const
 
-/** The page of a browser, as the app sees it, with Node's own requests, streams and bytes. */
+/** jsdom, with Node's fetch, streams and byte arrays, and stubs for the browser APIs that it lacks. */
 export default class Environment extends JsdomEnvironment {
   override async setup() {
     await super.setup()

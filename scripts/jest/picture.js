@@ -1,6 +1,6 @@
 const { relative } = require('node:path')
 
-/** What Metro makes of a picture or a sound for the browser, under a name that a test can read. */
+/** Jest transform for pictures and sounds: the same shape as in Metro's web build, with the file's path as the URL. */
 module.exports = {
   process: (_, file, { config }) => {
     const address = JSON.stringify(relative(config.rootDir, file))

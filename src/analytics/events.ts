@@ -4,7 +4,7 @@ type Properties = Record<string, unknown>
 type Track = (name: string, properties?: Properties, flag?: boolean) => void
 type OldEvent = (id: string, label: string, attributes?: Properties) => () => void
 
-// Screens and hosted pages name these events beside what the user does. No service takes them any more.
+// Legacy events that screens and hosted pages still report. They are no longer sent to any service.
 const listed =
   (call: string) =>
   (...given: unknown[]) =>

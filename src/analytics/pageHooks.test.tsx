@@ -22,7 +22,7 @@ import { sensorsTrack } from './sensors'
 type Events = { record?: Record<string, unknown>; disabled?: boolean; ratio?: number; activeKey?: string }
 let rerender: (next: Events) => void
 
-/** The app with `index` open, and a page `taskCenter` to go to; one of them has the hooks. */
+/** Renders a navigator with `index` open and a `taskCenter` route. `page` is the one that calls the hooks. */
 function open(page: 'index' | 'taskCenter', useHooks: (given: Events) => void, first: Events = {}) {
   // Memoised, as a screen may be: its hooks must still see the newest record.
   const Page = memo(() => {
@@ -40,7 +40,7 @@ function go(action: () => void) {
   act(action)
   pass(1000)
 }
-/** The calls since the last time. */
+/** Returns and clears the analytics calls recorded so far. */
 const told = () => phone.events.splice(0)
 
 beforeAll(() => {
@@ -48,12 +48,12 @@ beforeAll(() => {
 })
 beforeEach(() => {
   jest.useFakeTimers()
-  // What the last test left open says goodbye before this one begins.
+  // Unmount the previous test's screens first, so that their leave events don't leak into this one.
   openScreens(['index'])
   phone.reset()
 })
 
-test('an event carries the page that is on top, or the name that it was given, and leaves the record alone', () => {
+test('an event carries the top page or the given page name, and does not mutate its properties', () => {
   open('index', () => {})
   const record = { btn_name: '开始', page_name: '' }
   sensorsTrack('app_CLICK', record)
@@ -67,7 +67,7 @@ test('an event carries the page that is on top, or the name that it was given, a
   ])
 })
 
-test('a page tells of its entry and its stay, with the source that it was opened with', () => {
+test('a page reports enter and stay events, with the source that it was opened with', () => {
   open('taskCenter', ({ record, disabled }) => {
     useSensorsEnterPage('py_ENTER', record, disabled)
     useSensorsPageTime('py_STAY', record, disabled)
@@ -124,7 +124,7 @@ test('new params begin a new visit, also without a source', () => {
   ])
 })
 
-test('a root tab names the tab that was left, and nothing after a page above it', () => {
+test('the source of a root tab is the previous tab, and is empty after returning from another route', () => {
   open(
     'index',
     ({ activeKey = '', disabled }) => {
@@ -171,14 +171,14 @@ test('a root tab names the tab that was left, and nothing after a page above it'
   expect(told()).toEqual([['sensorsTrack', 'homepage_ENTER', { page_name }]])
 })
 
-test('a root tab hook on another route stays quiet', () => {
+test('a root tab hook on another route reports nothing', () => {
   open('taskCenter', () => useSensorsPageTimeTab('home', 'home', 'homepage_STAY'))
   go(() => navigate('taskCenter', {}))
   go(back)
   expect(told()).toEqual([])
 })
 
-test('scrolling is told when the page is left, a pop-up when it opens', () => {
+test('scroll depth is reported when the page is left, a pop-up when it opens', () => {
   open(
     'index',
     ({ ratio = 0, disabled }) => {

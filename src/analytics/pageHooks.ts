@@ -8,7 +8,7 @@ import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from './sensors'
 
 type Properties = Record<string, unknown>
 
-/** What the root tabs are called as the place that a user comes from. The study centre has no such name. */
+/** The `source` value reported when the user comes from a root tab. The study centre has none. */
 export const sourceList: Partial<Record<string, string>> = {
   home: '首页',
   StarCenter: '星光中心',
@@ -16,12 +16,12 @@ export const sourceList: Partial<Record<string, string>> = {
   gameCenter: '数学游戏',
 }
 
-/** The two services hear of the same visits, each in its own words. */
+/** Adapter for an analytics service. Both get the same page visits, under different property names. */
 type Service = {
-  /** Names both the route param that says where the user comes from and the property that tells it. */
+  /** Name of the route param, and of the event property, that says where the user came from. */
   source: string
   stay: string
-  /** Told here, since the next page may be on top by the time that the event goes out. */
+  /** Name of the page-name property. Set explicitly: another page may be on top by the time the event is sent. */
   page?: string
   track: (event: string, properties: Properties) => void
   start: (event: string) => void
@@ -37,7 +37,7 @@ const sensors: Service = {
 }
 const zhuge: Service = { source: '来源', stay: '时长', track, start: startTrack, end: endTrack }
 
-/** The value of the newest render, also for what runs when the screen is left. */
+/** A ref to the latest render's value, for effect cleanups and deferred callbacks. */
 function useLatest<Value>(value: Value) {
   const latest = useRef(value)
   useLayoutEffect(() => {
@@ -46,7 +46,7 @@ function useLatest<Value>(value: Value) {
   return latest
 }
 
-/** How long somebody stayed: 1~2分钟. */
+/** Formats the length of a stay as a range of minutes: 1~2分钟. */
 export function minutes(ms: number) {
   const exact = ms / 60_000
   return `${Math.floor(exact)}~${Math.ceil(exact)}分钟`
@@ -98,7 +98,7 @@ const forTabs = (service: Service, begin: typeof enter | typeof stay) =>
         return begin({ service, event, page, source, record: latest })
       }
     }, [activeKey, ownKey, event, disabled])
-    // Stands after the effect above, which still has to see the tab that was left.
+    // Must come after the effect above, which needs to read the previous tab.
     useEffect(() => {
       lastActive.current = activeKey
     }, [activeKey])
@@ -146,7 +146,7 @@ export function useZhugeActivityEnter(event: string, flag: unknown, record: Prop
   }, [flag, tell])
 }
 
-/** The same handler, with an event that goes first. */
+/** Wraps a handler so that it tracks an event before it runs. */
 export const extendWithZhuge =
   <Given extends unknown[], Result>(handler: (...given: Given) => Result, event: string, record: Properties = {}) =>
   (...given: Given) => {

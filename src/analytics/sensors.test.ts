@@ -25,11 +25,11 @@ test.each([
   expect(environmentName()).toBe(name)
 })
 
-test('the collector learns project and key by their place in the address', () => {
+test('the collector URL has the project id and the key in a fixed order', () => {
   expect(collectors.product).toMatch(/^http.+\/sa1\?appid=\d{18}&appkey=[0-9a-f]{32}$/)
 })
 
-test('events go out as they are, before there is a screen too', () => {
+test('events are sent unchanged, even before any screen is mounted', () => {
   const record = { btn_name: '"开始"', list: [1, 2], inner: { a: 1 } }
   sensorsTrack('1st_CLICK', record)
   sensorsTrack('APP_COMEIN')
@@ -39,7 +39,7 @@ test('events go out as they are, before there is a screen too', () => {
   ])
 })
 
-test('a host without the SDK, or one that refuses, troubles nobody', async () => {
+test('a missing or failing SDK throws nothing', async () => {
   phone.modules.Sensors = { init: () => Promise.reject(new Error('refused')) }
   expect(await sensorsInit()).toBe(true)
   phone.modules.Sensors = undefined
@@ -50,26 +50,26 @@ test('a host without the SDK, or one that refuses, troubles nobody', async () =>
 test.each([
   ['android' as const, 'official'],
   ['ios' as const, 'ios'],
-])('an installation on %s tells the channel %s', async (os, DownloadChannel) => {
+])('an installation on %s reports the channel %s', async (os, DownloadChannel) => {
   jest.replaceProperty(system, 'os', os)
   await sensorsAppInstall()
   expect(phone.events).toEqual([['sensorsAppInstall', '$AppInstall', { DownloadChannel }]])
 })
 
-test('without an answer about the channel neither installation nor profile go out', async () => {
+test('neither installation nor profile is sent when the channel lookup fails', async () => {
   phone.modules.AppChannel = { getAppChannel: () => Promise.reject(new Error('refused')) }
   await sensorsAppInstall()
   await profileSet()
   expect(phone.events).toEqual([])
 })
 
-test('a loaded account is named to both services, then described as the store has it', async () => {
+test('a loaded account is identified to both services, and its profile comes from the store', async () => {
   store.dispatch(setUserInfo({ ...userInfo, term: 7, publisher: 256, role: 1 }))
   store.dispatch(setLogin())
   store.dispatch(setIsVip(true))
   store.dispatch(setVipName('年度会员'))
   identifyUser('s24', { 用户名: '小狐狸' })
-  // The profile waits for the channel, but tells what held at the call.
+  // The profile is sent after the channel lookup, but with the state at the time of the call.
   store.dispatch(setIsVip(false))
   await profileSet({ stars: 9 })
 

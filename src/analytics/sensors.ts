@@ -12,7 +12,7 @@ type Properties = Record<string, unknown>
 const addressAt = (origin: string) =>
   `${origin}/sa1?appid=${settings.collectorProjectId}&appkey=${settings.collectorAppKey}`
 
-/** Where events go to. Builds other than "product" may have another address under `sensorsUrl`. */
+/** Collector URLs. Builds other than "product" can override theirs with the storage key `sensorsUrl`. */
 export const collectors = {
   product: addressAt(settings.collectorOrigins.product),
   test: addressAt(settings.collectorOrigins.test),
@@ -23,7 +23,7 @@ const ENVIRONMENTS: Partial<Record<string, string>> = { test: '测试', dev: '�
 /** What analytics calls this build: `env` of "APP_COMEIN". */
 export const environmentName = () => ENVIRONMENTS[BUILD_ENV] ?? '预发布'
 
-/** Once for each start, after the user's consent. It never fails. */
+/** Initialises the SDK. Call once per launch, after the user's consent. Never rejects. */
 export async function sensorsInit() {
   const isProduct = BUILD_ENV === 'product'
   const address = isProduct ? collectors.product : await loadOr('sensorsUrl', collectors.test)
@@ -31,13 +31,13 @@ export async function sensorsInit() {
   return true
 }
 
-/** Calls with the channel that the build was handed out through; where the host can't tell it, not at all. */
+/** Calls `send` with the build's distribution channel; skipped if the lookup fails. */
 const withChannel = (send: (channel: string) => void) => getChannel().then(send, () => {})
 
 export const sensorsAppInstall = () =>
   withChannel((DownloadChannel) => sensors('install', '$AppInstall', { DownloadChannel }))
 
-/** The caller's record may serve for the next event too, so the page name goes into a copy. */
+/** Adds the page name to a copy, because callers may reuse their properties. */
 function withPageName(properties: Properties) {
   const event = { ...properties }
   const pageName = event.page_name || getPageChName(navigationRef.current?.getCurrentRoute()?.name)
@@ -67,7 +67,7 @@ const learnerOf = ({ isLogin, isVip, vipName, userInfo: { term, publisher } }: U
   textbook_version: publisher === 1 ? '北师' : '人教',
 })
 
-/** What every event tells of the user, until the next call. */
+/** Sets the user properties that are attached to every later event. */
 export function sensorsSetEvebtParams(extra: Properties = {}) {
   sensors('setSuperProperties', { ...learnerOf(store.getState().user), ...extra })
 }

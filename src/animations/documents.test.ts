@@ -8,7 +8,7 @@ import { markOf } from './generator/png'
 const files = readdirSync('src/animations/documents')
 const read = (file: string) => readFileSync(`src/animations/documents/${file}`, 'utf8')
 
-test('the stored documents are those of the tables', () => {
+test('the committed documents match the output of the generator', () => {
   const pictures = [
     ...files.flatMap((file) =>
       (JSON.parse(read(file)) as AnimationDocument).assets.map(({ p }) => Buffer.from(p.split(',')[1] ?? '', 'base64')),
@@ -26,7 +26,7 @@ test('the stored documents are those of the tables', () => {
   expect(files).toHaveLength(Object.keys(animations).length)
 })
 
-test('a screen knows the size of each document before it comes', async () => {
+test('the declared size of each document matches its file', async () => {
   const { scoreAnimations, ...named } = stored
   for (const { w, h, load } of [...Object.values(named), ...scoreAnimations])
     expect((await load()).default).toMatchObject({ w, h })

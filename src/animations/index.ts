@@ -1,6 +1,6 @@
 import type { AnimationDocument } from '@/platform/animationPlayer'
 
-/** A document comes when it is shown; its size is known before, so that nothing on the screen moves when it does. */
+/** A lazily loaded Lottie document. Its size is declared here, so that the layout doesn't shift when it loads. */
 const document = (w: number, h: number, load: () => Promise<{ default: AnimationDocument }>) => ({ w, h, load })
 
 export const goodsLightAnimation = document(1125, 1125, () => import('./documents/goodsLightAnimation.json'))
@@ -29,7 +29,7 @@ export const levelBgAnimationBPlus = document(750, 1624, () => import('./documen
 export const levelBgAnimationC = document(750, 1624, () => import('./documents/levelBgAnimationC.json'))
 export const levelBgAnimationD = document(750, 1624, () => import('./documents/levelBgAnimationD.json'))
 
-/** From a score of 0 to a full one. */
+/** Indexed by `scoreBand`: from a score of 0 to a full score. */
 export const scoreAnimations = [
   document(900, 360, () => import('./documents/scoreAnimation0.json')),
   document(900, 360, () => import('./documents/scoreAnimation1.json')),

@@ -11,7 +11,7 @@ import { quoted } from './startScript'
 import { usePage } from './usePage'
 import { useVisitor } from './useVisitor'
 
-/** Testers see a page's console in the page. */
+/** Script that adds an in-page console, in builds other than "product". */
 const testConsole =
   BUILD_ENV === 'product' || !settings.pageConsole
     ? ''
@@ -25,9 +25,9 @@ type Props = {
   source: { uri: string }
   /** Runs after the bridge's own script. */
   injectedJavaScript?: string
-  /** What back means once the page is ready. */
+  /** Handles the header's back arrow, and Android's back key once the page is ready. */
   backFn?: () => void
-  /** Hears the page say that it is there; only that lifts the cover then. */
+  /** Called on the page's "loaded" message. When given, the loading cover waits for that message. */
   loadedFn?: () => void
   loadFailFn?: () => void
   isFull?: boolean
@@ -37,7 +37,7 @@ type Props = {
   onContentProcessDidTerminate?: () => void
 }
 
-/** Any page with the whole commerce bridge: it must be ready within 7 seconds. */
+/** A web view with the whole commerce bridge. It shows the failure view unless the page is ready within 7 seconds. */
 export function BridgeWebView(props: Props) {
   const { ref, source, injectedJavaScript, backFn, loadedFn, loadFailFn, isFull = false } = props
   const { isVip, version, phone, name } = useVisitor()
@@ -51,7 +51,7 @@ export function BridgeWebView(props: Props) {
     coverEnds: loadedFn && 'loaded',
     on: { loaded: loadedFn },
     onFail: loadFailFn,
-    // The navigator takes its own step after the page's.
+    // After `backFn` the key press is left unhandled, so the navigator goes back too.
     onBackKey: (isReady) => {
       if (!backFn || !isReady) {
         back()
@@ -62,7 +62,7 @@ export function BridgeWebView(props: Props) {
     },
     view: { bounces: props.bounces, onTerminate: props.onContentProcessDidTerminate },
   })
-  // A new attempt brings a new view.
+  // No dependency list: a retry remounts the web view, which changes the handle.
   useImperativeHandle(ref, () => page.view.current as WebViewHandle)
 
   return (

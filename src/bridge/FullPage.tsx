@@ -8,7 +8,7 @@ import { backScript, bare, globalsScript } from './startScript'
 
 type Props = { uri: string; injectedJavaScript?: string; loadedFn?: () => void; loadFailFn?: () => void }
 
-/** A page that draws everything itself, its back button included. */
+/** A hosted page without a native header: it renders its own back button. */
 export function FullPage({ uri, injectedJavaScript = '', ...hooks }: Props) {
   const view = useRef<WebViewHandle>(null)
   const { tvc } = useAppSelector(selectUserInfo)

@@ -12,17 +12,17 @@ type Props = {
   failure: string
   /** Leaves the screen from the failure view, where the screen has no header to do it. */
   onLeave?: () => void
-  /** Stands over the page, and under the cover. */
+  /** Rendered above the web view, beneath the loading cover. */
   above?: ReactNode
-  /** Lies over the page until it is ready; a spinner, when left out, and nothing for null. */
+  /** Covers the page until it is ready. A spinner by default; null for no cover. */
   cover?: ReactNode
   coverStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
 }
 
-/** The page, what stands for it when it can't be had, and what covers it until it is there. */
+/** Renders a hosted page: its web view or the failure view, and the loading cover. */
 export function HostedPageView({ page, failure, onLeave, above, cover, coverStyle, style }: Props) {
-  // Taken apart, or React Compiler treats all of `page` as a ref and skips this component.
+  // Destructured, or React Compiler treats all of `page` as a ref and skips this component.
   const { view, viewProps, attempt, hasFailed, isCovered, retry } = page
   return (
     <View style={s.fill}>

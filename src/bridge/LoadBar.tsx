@@ -4,7 +4,7 @@ import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
 import { nativeDriver } from '@/platform/nativeDriver'
 
-/** Slides in from the left as the first page loads, and fades when it is there. */
+/** Progress bar of the first page load. It fades out when the load is complete. */
 export function LoadBar({ fraction, width = DEVICE_WIDTH }: { fraction: number; width?: number }) {
   const [offset] = useState(() => new Animated.Value(-width))
   const [opacity] = useState(() => new Animated.Value(1))

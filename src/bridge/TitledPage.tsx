@@ -7,7 +7,7 @@ import type { usePage } from './usePage'
 
 type Props = { title: string; onBack: () => void; page: ReturnType<typeof usePage>; children?: ReactNode }
 
-/** A whole screen: a white status bar, a header with the title, what else the screen has, and the page. */
+/** A screen with a titled header and a hosted page. `children` render between the two. */
 export function TitledPage({ title, onBack, page, children }: Props) {
   return (
     <Screen>

@@ -10,7 +10,7 @@ import { backScript, bare, callOf, personalScript, quoted, startScript } from '.
 // biome-ignore lint/suspicious/noExplicitAny: a page's window holds whatever its scripts put there.
 type Page = Record<string, any>
 
-/** A page at this address in which the script has run, and what it has posted. */
+/** Runs the script in a fake window at this address, and collects the messages that it posts. */
 function pageWith(script: string, address = 'http://localhost:8100/a') {
   const posted: unknown[] = []
   const page: Page = { ReactNativeWebView: { postMessage: (text: string) => posted.push(JSON.parse(text)) } }
@@ -53,7 +53,7 @@ test('a call posts its arguments under their names', () => {
   expect([page.answer, page.zuvoAliPayCb]).toEqual([reply, reply])
 })
 
-test('only the app’s own pages learn who the user is, also behind a link', () => {
+test('only the app’s own pages get user data, also after following a link', () => {
   const name = `</script> ' " \\ \u2028 小狐狸`
   const script =
     guarded(personalScript({ __userName__: name })) + scriptOf('bridgeWebView', { globals: { __isVip__: true } })
@@ -65,13 +65,13 @@ test('only the app’s own pages learn who the user is, also behind a link', () 
   }
 })
 
-test('what is missing keeps the script whole', () => {
+test('missing values become empty strings or null, so the script stays valid', () => {
   expect([quoted(undefined), quoted(0), bare(undefined), bare(''), bare('12'), bare(false), bare('x')]).toEqual([
     ...['', '0', null, null, 12, false, null],
   ])
 })
 
-test('a page decides what back means, and one that does not is left', () => {
+test('back calls the handler of the page, or leaves the screen if it has none', () => {
   const { page, posted, run } = pageWith(scriptOf('courseAdvView'))
   run(backScript)
   expect(posted).toEqual([{ type: 'back' }])
@@ -80,7 +80,7 @@ test('a page decides what back means, and one that does not is left', () => {
   expect(posted[1]).toMatchObject({ type: 'track' })
 })
 
-test('a reply finds its function by name, once', () => {
+test('a reply calls its callback by name, once', () => {
   const { page, run } = pageWith('')
   const heard: string[] = []
   page.answer = (text: string) => heard.push(text)
@@ -113,9 +113,11 @@ test.each([
   'a/.\t./b',
   ' https:evil.com',
   'a/.. ',
+  '..\u0001',
+  '..#',
   undefined,
   7,
-])('a page may not ask for %s', (url) => {
+])('the relay rejects the URL %s', (url) => {
   expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
   expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
 })

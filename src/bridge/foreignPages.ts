@@ -1,4 +1,4 @@
-// What a page outside the app's own hosts may not do, although it has the page functions for it.
+// Restrictions on pages outside the app's own hosts, which get the same bridge functions as our own.
 import { type RouteName, routeNames } from '@/core/navigation'
 import { BUILD_ENV } from '@/core/settings'
 import type { HostName } from './functions'
@@ -37,8 +37,8 @@ const payments: Record<string, (message: Message) => unknown> = {
 }
 
 /**
- * A payment sends signed requests, so a foreign page's is answered as failed. Returns whether it was.
- * Testers may try any page on `webContentPro`.
+ * Blocks a foreign page's payment, which would send signed requests, and replies with a failure. Returns whether it was
+ * blocked. In dev and test builds, any page may pay on `webContentPro`.
  */
 export function refusePayment(host: HostName, message: Message, page: Pick<Page, 'address' | 'call'>) {
   const callbackOf = payments[message.type]

@@ -74,7 +74,7 @@ export type PageFunction = keyof typeof pageFunctions
 /** Messages whose type is not their function's name. */
 const messageTypes: Partial<Record<PageFunction, string>> = { webViewLoaded: 'loaded', sendByApp: 'sendRequest' }
 
-/** Where a function keeps the callback that it is given, for the app's reply. */
+/** Script expression for the `window` property under which a function stores its callback for the app's reply. */
 export const callbackNames: Partial<Record<PageFunction, string>> = {
   sendByApp: 'state.params.key',
   useWechatpay: '"zuvoWechatPayCb"',
@@ -108,19 +108,21 @@ export const CommerceBridgeSet: readonly PageFunction[] = [
 const withoutSharing = without(PracticeBridgeSet, 'shareImg', 'sensorsTrack', 'sensorsTrackStart', 'sensorsTrackEnd')
 
 type Host = {
-  /** What its pages find, in the order in which it is defined. */
+  /** The bridge functions that this host defines in its pages, in order. */
   functions: readonly PageFunction[]
-  /** Functions that are there, and whose messages change nothing. */
+  /** Functions that are defined, but whose messages are ignored. */
   ignores?: readonly PageFunction[]
-  /** Where a relay's reply goes, and how: under `key`, encoded on demand, or under `params.key`, always encoded. */
+  /**
+   * The field that names a relayed request's callback. `key` replies are encoded on demand, `params.key` ones always.
+   */
   replyTo?: 'key' | 'params.key'
-  /** The cover lifts with the page's own word, once the document has loaded, or with whichever comes first. */
+  /** What removes the loading cover: the page's "loaded" message, the document's load event, or either. */
   coverEnds: 'loaded' | 'load' | 'either'
-  /** After a failed load the cover stays until the time is out. */
+  /** After a failed load, the cover stays until `patience` runs out. */
   coverOutlastsFailure?: boolean
-  /** Only the first load is covered, not those after a failure. */
+  /** Only the first load has a cover; retries have none. */
   coversOnce?: boolean
-  /** In ms: a page that isn't ready by then makes room for the failure view. */
+  /** Load timeout in ms, after which the failure view replaces the page. */
   patience?: number
 }
 
@@ -152,7 +154,7 @@ export const hosts = {
     ignores: ['setTitle', 'changeSource', ...legacyEvents],
     coverEnds: 'loaded',
     coversOnce: true,
-    // Its cover has no button, and an iPhone no back key.
+    // Needs a timeout: its cover has no back button, and an iPhone has no back key.
     patience: 30_000,
   },
   webContentForNotice: {
@@ -214,13 +216,13 @@ export const hostOf = (name: HostName): Host => hosts[name]
 
 export const typeOf = (name: PageFunction) => messageTypes[name] ?? name
 
-/** What a host does something about; it passes over every other message. */
+/** Whether a host handles messages of this type. All others are ignored. */
 export function handles(name: HostName, type: string) {
   const { functions, ignores = [] } = hostOf(name)
   return without(functions, ...ignores).some((one) => typeOf(one) === type)
 }
 
-/** The hosted game's page speaks a protocol of its own beside these. */
+/** The bridge functions of the hosted game, which also has a command protocol of its own. */
 export const gameFunctions: readonly PageFunction[] = [
   ...(['navigate', 'back', 'redirect', 'webViewLoaded', 'track', 'startTrack', 'endTrack'] as const),
   ...(['sendRequest', 'getFromWhere', 'changeAppTab', 'getClipBoardStr', 'setClipBoardStr', 'openDialog'] as const),

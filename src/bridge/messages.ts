@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native'
-import { isPlainObject } from 'es-toolkit/predicate'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
@@ -23,11 +23,11 @@ import { answerIn, type BridgeRequestState, failureIn, relayed } from './relay'
 // biome-ignore lint/suspicious/noExplicitAny: a page may post anything; each handling reads what it needs.
 export type Message = { type: string } & Record<string, any>
 
-/** The page that posted, and the screen that shows it. */
+/** What a message handler gets to know about the sending page and its screen. */
 export type Page = {
-  /** Of the document that posted. */
+  /** URL of the document that posted the message. */
   address: string
-  /** Of the document that the view shows now. */
+  /** URL of the document that the web view shows now. */
   shown: () => string
   isOnTop: () => boolean
   /** Params of the screen's route. */
@@ -35,23 +35,26 @@ export type Page = {
   isInStack: () => boolean
   replyTo?: 'key' | 'params.key'
   renewals: { current: number; set: (count: number) => void }
-  /** Calls a function of the page by name; `once` takes it from the page first. */
+  /** Calls a global function of the page by name. `once` deletes it from the page before the call. */
   call: (name: unknown, argument?: string, once?: boolean) => void
 }
 
 type Handling = (message: Message, page: Page) => void
 
-/** After the message has been handled. */
+/** Defers an action until the current message has been handled. */
 const next = (act: () => void) => void setTimeout(act, 0)
 
-/** Always a new screen, also over one of its kind. The second of two quick taps comes when one is open, and is dropped. */
+/** Pushes a new screen, even over the same route. Ignored unless the page is on top, which drops a double tap. */
 export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address' | 'isOnTop'>) =>
   next(() => {
     if (page.isOnTop() && mayOpen(page, route))
       navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
   })
 
-/** The root page keeps its tabs; every other screen of the page's list, a second root too, is made anew. */
+/**
+ * The stack for a page's `reset`. The first `index` without `loginOut` keeps its key, so its tabs stay mounted.
+ * Every other screen mounts anew; `loginOut` needs that, because it only acts on mount.
+ */
 function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | null)[]) {
   const held = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'index')
   const screens = routes.flatMap((route) =>
@@ -59,7 +62,7 @@ function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | 
       ? [{ name: route.name, params: paramsFrom(page, isPlainObject(route.params) ? route.params : {}) }]
       : [],
   )
-  const root = screens.find(({ name }) => name === 'index')
+  const root = screens.find(({ name, params }) => name === 'index' && !params.loginOut)
   return screens.map((screen) => (screen === root && held ? { ...screen, key: held.key } : screen))
 }
 
@@ -97,7 +100,7 @@ const onlyReason = (failure: unknown) => {
   return { code: -1, msg: typeof reason === 'object' ? failureIn(reason) : reason }
 }
 
-/** Lets a payment end, tells the page how, and loads the membership anew when it was paid. */
+/** Awaits a payment, replies to the page with the result, and reloads the membership after a success. */
 async function settle(
   payment: Promise<PayResult>,
   reply: Reply,
@@ -127,7 +130,7 @@ const ifWeChat = (act: () => Promise<unknown>) => {
 }
 const openMiniProgram = (path: string) => void goWXMiniProgram(path).catch(() => {})
 
-/** What every host that handles a type does about it. */
+/** The default handler of each message type, shared by all hosts. */
 export const sharedHandling: Record<string, Handling> = {
   navigate: pushFrom,
   back: (_, page) => next(() => page.isOnTop() && back()),

@@ -10,10 +10,10 @@ export function ownOriginsOf(given: typeof settings) {
   return [...new Set(trusted.flatMap((site) => originOf(site.trim()) ?? []))]
 }
 
-/** The app's own web sites: their pages alone may ask the API through the app and learn who the user is. */
+/** The app's own origins. Only their pages may relay API requests and read user data. */
 export const ownOrigins = ownOriginsOf(settings)
 
 export const isOwnHost = (address: string) => ownOrigins.some((origin) => origin === originOf(address))
 
-/** Where a caller's params lead to no page: there is nothing to wait for. */
+/** The address for route params that name no page: the failure view shows at once. */
 export const NOWHERE = 'about:blank'

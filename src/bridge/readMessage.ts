@@ -1,10 +1,10 @@
-import { isPlainObject } from 'es-toolkit/predicate'
-import { exactNumberOf } from '@/core/utils/safe'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
+import { exactNumberOf, parseJson } from '@/core/utils/safe'
 import type { Message } from './messages'
 
 const UNUSABLE = Symbol()
 
-/** Gives a field's value as the app uses it, or UNUSABLE. */
+/** Validates a field: returns its normalised value, or UNUSABLE. */
 type Field = (value: unknown) => unknown
 
 const check =
@@ -23,7 +23,7 @@ const number: Field = (value) => exactNumberOf(value) ?? UNUSABLE
 const label: Field = (value) => (typeof value === 'number' ? String(value) : text(value))
 
 const event = { label, attributes: optional(record) }
-/** `ptype` stays as it came: only the number 1 makes a course order. */
+/** `ptype` is not coerced: only the number 1 makes a course order. */
 const order = { params: record }
 const barLook = check(
   (value) =>
@@ -74,20 +74,12 @@ const fieldsByType: Record<string, Record<string, Field>> = {
   submit: { data: record },
 }
 
-function parsed(json: string): unknown {
-  try {
-    return JSON.parse(json)
-  } catch {
-    return undefined
-  }
-}
-
 /**
  * The message that a page posted; undefined when it is no record or one of its fields can't be used.
  * `type` is empty where it has none, as in the game's numbered commands.
  */
 export function readMessage(json: string): Message | undefined {
-  const posted = parsed(json)
+  const posted = parseJson(json)
   if (!isPlainObject(posted)) return undefined
   // The game may name a type in `cmd`, and a command's number in `type`.
   const command: unknown = posted.type || posted.cmd

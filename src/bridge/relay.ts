@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios'
 import { get, post, put } from '@/core/api/http'
 
-/** What a page asks the API for through the app. Other fields travel back with the reply. */
+/** An API request that a page sends through the app. Any other fields are echoed in the reply. */
 export type BridgeRequestState = {
   type?: string
   url?: string
@@ -12,23 +12,27 @@ export type BridgeRequestState = {
 
 const methods = { get, post, put }
 
-/** An API path and nothing else: no other host, no way up, and no white space, which URL parsers trim or drop. */
+/** Only a relative API path: no host, no dot segments, no white space or control characters (URL parsers drop them). */
 const isApiPath = (url: unknown): url is string =>
-  typeof url === 'string' && !/^[^?]*\s|^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?(\/|$|\?)/i.test(url)
+  typeof url === 'string' && !/^[^?]*(\s|[^!-\uffff])|^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?([/?#]|$)/i.test(url)
 
-/** Asks the API in the user's name. Undefined for what is no request; a failure is that of the HTTP client. */
+/**
+ * Sends a page's request, signed as the user. Undefined for an invalid method or path; rejects like the HTTP client.
+ */
 export function relayed({ type, url, params }: BridgeRequestState) {
   const ask = Object.hasOwn(methods, type ?? '') ? methods[type as keyof typeof methods] : undefined
   return ask && isApiPath(url) ? ask<unknown>(url, { ...params }) : undefined
 }
 
-/** The server's own words within a failure, where it said any. */
+/** The response body of a failed request, if it has one. */
 export function answerIn(failure: unknown) {
   const { data, response } = (failure ?? {}) as Partial<AxiosResponse> & { response?: AxiosResponse }
   return data ?? response?.data
 }
 
-/** A failure as a page may read it: the server's refusal, or the client's own reason. */
+/**
+ * The part of a failure that a page may see: the response's status and body, or the client error's code and message.
+ */
 export function failureIn(failure: unknown) {
   if (failure instanceof Error) return { code: (failure as Error & { code?: unknown }).code, message: failure.message }
   const { status, data } = (failure ?? {}) as Partial<AxiosResponse>

@@ -3,7 +3,9 @@ import type { ScopedScript } from '@/platform/scopedScript'
 import { callbackNames, type PageFunction, pageFunctions, typeOf } from './functions'
 import { ownOrigins } from './ownHost'
 
-/** Texts are written quoted, numbers and booleans bare; what is missing is an empty text, or null where `bare`. */
+/**
+ * Values to set on the page's `window`. Build them with `quoted` (missing becomes "") or `bare` (missing becomes null).
+ */
 export type Globals = Record<string, string | number | boolean | null | undefined>
 
 export const quoted = (value: unknown) => (value === undefined || value === null ? '' : String(value))
@@ -41,7 +43,7 @@ type Script = {
   after?: string
 }
 
-/** What runs in a page before its own scripts. Old engines run it too: no arrows, no templates. */
+/** The script injected before the page's own. It must run on old engines: no arrow functions, no template literals. */
 export const startScript = ({ functions, globals, before = '', after = '' }: Script) => `
 (function () {
 function post(message) { window.ReactNativeWebView.postMessage(JSON.stringify(message)) }
@@ -53,10 +55,10 @@ ${globalsScript(globals)}
 ${after}
 true;`
 
-/** Tells a page that stays open that a value has changed. */
+/** A script that updates globals in a page that is already open. */
 export const assignment = (globals: Globals) => `${globalsScript(globals)}\ntrue;`
 
-/** What back means is the page's own affair; one that doesn't say is left. */
+/** A script that calls the page's `navBack` handler, or leaves the screen if the page has none. */
 export const backScript = '(window.navBack || window.back)();\ntrue;'
 
 /**

@@ -15,23 +15,23 @@ type Handling = (message: Message, page: Page, shared: () => void) => void
 
 type Options = {
   host: HostName
-  /** Empty while it is still awaited: the cover stays. */
+  /** Empty while the address is not known yet; the loading cover stays meanwhile. */
   address: string
-  /** Settings of the web view that this host has for itself. */
+  /** Extra props for the web view. */
   view?: Partial<WebViewProps>
-  /** Go with the page's own request. */
+  /** Headers of the request for the page itself. */
   headers?: Record<string, string>
   globals: Globals
   personal?: Globals
   before?: string
   after?: string
-  /** What this host does about a message; `shared` is what every host does. */
+  /** Message handlers that replace the defaults. Each gets the default one as its third argument, `shared`. */
   on?: Record<string, Handling | undefined>
-  /** Where this screen differs from its kind of host. */
+  /** Overrides the host's `coverEnds` for this screen. */
   coverEnds?: 'loaded' | 'load'
-  /** Instead of what a back request does. True: Android's back key is taken. */
+  /** Replaces the default handling of Android's back key. Return true to consume the press. */
   onBackKey?: (isReady: boolean) => boolean
-  /** A page's token was renewed, or its count of renewals begins anew: addresses that carry it are built again. */
+  /** Called when the page's count of token renewals changes, so that an address that contains it can be rebuilt. */
   onRenewal?: (count: number) => void
   onStart?: () => void
   onLoad?: () => void
@@ -39,13 +39,13 @@ type Options = {
   onFail?: () => void
 }
 
-/** The address may carry the user's token: its query stays here. */
+/** Reports a failed page load. The URL's query and fragment are stripped: they may contain the user's token. */
 export const reportLoadFailure = ({ code, description }: LoadFailure, address: string) =>
   sendSentryWithScope(new Error('webView内容加载错误'), (scope) =>
     scope.setExtra('errMsg', JSON.stringify({ code, description, url: address.split(/[?#]/)[0] })),
   )
 
-/** One hosted page and its bridge: what it may call, what is done about it, and how its load stands. */
+/** Runs one hosted page: builds its start script, handles its messages and tracks its load state. */
 export function usePage(options: Options) {
   const { host, address, globals, personal, before, after } = options
   const { functions, replyTo, coverOutlastsFailure, coversOnce, patience, ...record } = hostOf(host)
@@ -57,11 +57,11 @@ export function usePage(options: Options) {
 
   const [isCovered, setIsCovered] = useState(true)
   const [isBroken, setIsBroken] = useState(false)
-  /** What the load that runs has come to, before the screen is drawn again. */
+  /** Whether the current load has failed. A ref, because `onEnd` reads it before the next render. */
   const hasErred = useRef(false)
   const [isLoaded, setIsLoaded] = useState(false)
   const renewals = useRef(0)
-  /** A new number makes a new view. */
+  /** The web view's `key`: incrementing it remounts the view. */
   const [attempt, setAttempt] = useState(0)
   const [progress, setProgress] = useState(0)
 
@@ -113,7 +113,7 @@ export function usePage(options: Options) {
     else shared()
   }
 
-  /** Once the page has said that it is there, it decides what back means. */
+  /** Once the page has sent "loaded", it handles back itself. */
   const goBack = () => {
     if (isLoaded && !hasFailed) view.current?.run(backScript)
     else back()
@@ -134,11 +134,11 @@ export function usePage(options: Options) {
     isCovered: isCovered && !isBad && !(coversOnce && attempt > 0),
     progress,
     attempt,
-    /** Another page was asked for: until it says that it is there, back leaves the screen. */
+    /** Call when switching to another page: until that one sends "loaded", back leaves the screen. */
     awaitPage: () => setIsLoaded(false),
-    /** "刷新": a new view, from the start. */
+    /** The failure view's "刷新" button: remounts the web view. */
     retry: () => {
-      // An address that carries the count is built anew.
+      // Change the renewal count, so that an address that contains it is rebuilt.
       if (options.onRenewal) setRenewals(renewals.current === 0 ? 1 : 0)
       setIsBroken(false)
       setIsCovered(true)

@@ -2,7 +2,7 @@ import { displayName, selectIsLogin, selectIsVip, selectUserInfo, useAppSelector
 import { deviceInfoApp } from '@/platform/device'
 import { quoted } from './startScript'
 
-/** Who uses the app, as hosted pages read it; `personal` is for the app's own pages alone. */
+/** The current user, and the globals that hosted pages read. `phone` and `name` are for the app's own pages only. */
 export function useVisitor() {
   const user = useAppSelector(selectUserInfo)
   const isVip = useAppSelector(selectIsVip)

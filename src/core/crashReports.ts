@@ -4,11 +4,11 @@ import { BUILD_ENV, settings } from './settings'
 
 startCrashClient({ dsn: settings.crashReportsDsn, environment: `${BUILD_ENV}-online` })
 
-/** A response brings its request along, with all that it carried. */
+/** Fields that are dropped from reports. `response`, `request` and `config` would include the request's headers. */
 const SECRET_FIELD = /^(headers|response|request|config|.*token|aeskey|receipt.*|phone(_?num(ber)?)?|mobile)$/i
 const PHONE_NUMBER = /(?<!\d)1[3-9]\d{9}(?!\d)/g
 
-/** SMS codes, authorisations and what else was meant for the server alone; servers may repeat it in what they refuse. */
+/** Secrets to redact, such as SMS and authorisation codes. Servers may echo them in error responses. */
 const concealed = new Set<string>()
 
 /** Keeps these texts out of every report from now on. */
@@ -30,13 +30,13 @@ function cleanRecord(value: unknown): unknown {
   )
 }
 
-/** What leaves the phone in a report passes here: no whole response, token, key, receipt, phone number or code. */
+/** Sanitises text or JSON for a report: removes whole responses, tokens, keys, receipts, phone numbers and codes. */
 export function clean(text: string): string {
   try {
     const record = JSON.parse(text)
     if (typeof record === 'object') return JSON.stringify(cleanRecord(record))
   } catch {
-    // Not a record: only text to clean.
+    // Not JSON: clean it as plain text.
   }
   return cleanText(text)
 }

@@ -1,9 +1,9 @@
 import { servingOrigin } from '@/platform/servingOrigin'
 
 /**
- * What a deployment decides: hosts, ids and keys, read from the build's environment.
- * Each default points at the local sandbox, and no key here opens anything but the sandbox.
- * The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one is written out.
+ * Deployment settings: hosts, ids and keys, read from the build's environment. Each default points at the local
+ * sandbox, and the default keys work only there. The bundler inlines `process.env.EXPO_PUBLIC_…` textually, so each
+ * variable is written out in full.
  */
 export type Environment = 'test' | 'dev' | 'staging' | 'product'
 
@@ -38,15 +38,15 @@ export const settings = {
   /** Further sites whose pages the app trusts like its own, separated by commas. */
   moreOwnOrigins: process.env.EXPO_PUBLIC_MORE_OWN_ORIGINS || '',
 
-  /** A script that shows testers a page's console in the page; none without an address. */
+  /** URL of the script that gives testers an in-page console; empty disables it. */
   pageConsole: process.env.EXPO_PUBLIC_PAGE_CONSOLE || '',
 
-  /** Where users are asked what they think of the app. */
+  /** URL of the user survey. */
   questionnairePage: process.env.EXPO_PUBLIC_QUESTIONNAIRE_PAGE || `${sandbox}/questionnaire`,
 
   /** Pictures, videos and agreements: one host for every environment, without a trailing "/". */
   resourceOrigin: process.env.EXPO_PUBLIC_RESOURCE_ORIGIN || sandbox,
-  /** Shared with the resource host: proves that the app made an address. */
+  /** Signs resource URLs. Shared with the resource host. */
   resourceKey: process.env.EXPO_PUBLIC_RESOURCE_KEY || 'sandbox-resource-key-024',
 
   /** The analytics collectors. They differ, so that a tester sees which one is chosen. */
@@ -58,7 +58,7 @@ export const settings = {
   collectorAppKey: process.env.EXPO_PUBLIC_COLLECTOR_APP_KEY || '0123456789abcdef0123456789abcdef',
 
   crashReportsDsn: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN || '',
-  /** Of the carriers' one-tap login, one for each platform's build. */
+  /** Keys of the carriers' one-tap login SDK. */
   carrierKeys: {
     ios: process.env.EXPO_PUBLIC_IOS_CARRIER_KEY || 'sandbox-carrier-key-ios',
     android: process.env.EXPO_PUBLIC_ANDROID_CARRIER_KEY || 'sandbox-carrier-key-android',
@@ -66,7 +66,7 @@ export const settings = {
   weChatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || 'wx0000000000000000',
   universalLink: process.env.EXPO_PUBLIC_UNIVERSAL_LINK || `${sandbox}/app`,
   miniProgramId: process.env.EXPO_PUBLIC_MINI_PROGRAM_ID || 'gh_000000000000',
-  /** A friend who is asked to pay consents on WeChat's page, in the name of our official account. */
+  /** Origin of WeChat's authorisation page, where a friend who is asked to pay authorises our official account. */
   weChatAuthorizeOrigin: process.env.EXPO_PUBLIC_WECHAT_AUTHORIZE_ORIGIN || sandbox,
   officialAccountId: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT_ID || 'wx1111111111111111',
   customerServicePhone: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_PHONE || '400-000-0000',
@@ -75,9 +75,9 @@ export const settings = {
   customerServiceEmail: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_EMAIL || 'service@tavrin.example',
   iosBundleId: process.env.EXPO_PUBLIC_IOS_BUNDLE_ID || 'com.zornelapp',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE || 'itms-apps://localhost/cn/app/id0000000000',
-  /** Where Tencent's app store shows its pages. */
+  /** Origin of Tencent's app store. */
   tencentStoreOrigin: process.env.EXPO_PUBLIC_TENCENT_STORE_ORIGIN || sandbox,
-  /** Of the service that updates the app's scripts: 24 letters and digits for each platform's build. */
+  /** Keys of the hot-update service: 24 letters and digits each. */
   hotUpdateKeys: {
     ios: { appKey: process.env.EXPO_PUBLIC_IOS_UPDATE_KEY || 'SandboxUpdateKeyIphone01' },
     android: { appKey: process.env.EXPO_PUBLIC_ANDROID_UPDATE_KEY || 'SandboxUpdateKeyAndroid1' },

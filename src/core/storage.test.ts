@@ -1,6 +1,6 @@
 type Storage = typeof import('./storage')
 
-/** The app's storage as at a start: only what the phone keeps is left of the last run. */
+/** Reloads the storage module as after a restart: only persisted data is left. */
 function start(): Storage {
   jest.resetModules()
   return require('./storage')
@@ -11,7 +11,7 @@ const keep = (place: string, data: unknown) => localStorage.setItem(place, JSON.
 beforeEach(() => localStorage.clear())
 afterEach(() => jest.useRealTimers())
 
-test('a value lasts as long as it was saved for, over restarts too', async () => {
+test('a value lasts for its lifetime, also across restarts', async () => {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] })
   const { storage } = start()
   storage.save({ key: 'flag', data: false, expires: null })
@@ -33,7 +33,7 @@ test('a key that was removed is gone at once, and stays so', async () => {
   expect(await start().isStored('token')).toBe(false)
 })
 
-test('secrets lie in the secure store; what the plain store has left of them moves there, or goes', async () => {
+test('secrets are kept in the secure store; leftovers in the plain store are moved or deleted', async () => {
   keep('app/token', 'old')
   keep('app/aesKey', 'old')
   keep('secure/aesKey', 'new')

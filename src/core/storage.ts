@@ -6,7 +6,7 @@ const PREFIX = 'app/'
 
 type Entry = { data: unknown; until: number | null }
 
-/** What this run saved, removed or read, as text; null stands for a key that is not there. */
+/** In-memory cache of the serialised entries; null marks an absent key. */
 const cache = new Map<string, string | null>()
 
 const plain = {
@@ -17,12 +17,12 @@ const plain = {
 const secure = { get: secureStore.getItemAsync, set: secureStore.setItemAsync, remove: secureStore.deleteItemAsync }
 const storeOf = (key: string) => (SECRETS.includes(key) ? secure : plain)
 
-/** Puts right, once at each start, where secrets lie. */
+/** Cleans up and migrates stored secrets, once per launch. */
 async function settleSecrets() {
   const keys = await AsyncStorage.getAllKeys()
   // An iPhone keeps its secure store when the app is removed: a new installation must not inherit it.
   if (!keys.some((key) => key.startsWith(PREFIX))) await Promise.all(SECRETS.map((key) => secure.remove(key)))
-  // One that still lies in the plain store moves, unless the secure store has a newer one.
+  // Move secrets from the plain store to the secure store, unless that already has a value.
   for (const key of SECRETS.filter((name) => keys.includes(PREFIX + name))) {
     const left = await plain.get(key)
     if (left !== null && (await secure.get(key)) === null) await secure.set(key, left)
@@ -32,7 +32,7 @@ async function settleSecrets() {
 
 let work: Promise<unknown> | undefined
 
-/** One piece of work after the other, so that the last value written is the one that stays. */
+/** Runs storage operations in sequence, so that the last write wins. */
 function inTurn<Result>(next: () => Promise<Result>) {
   work ??= settleSecrets().catch(() => {})
   const done = work.then(next)
@@ -40,7 +40,7 @@ function inTurn<Result>(next: () => Promise<Result>) {
   return done
 }
 
-/** Why a load fails when the phone could read its store. */
+/** Thrown by `load` for an absent or expired key, as opposed to a store that can't be read. */
 export class NothingStored extends Error {}
 
 export const storage = {
@@ -57,8 +57,8 @@ export const storage = {
   },
 
   /**
-   * `expires`: a lifetime in ms, or null for ever. A write that fails is ignored: this run goes on with the value.
-   * Gives whether the value will be there at the next start.
+   * `expires` is a lifetime in ms, or null for ever. Resolves to whether the value was persisted. After a failed write
+   * it is still available from memory.
    */
   async save({ key, data, expires }: { key: string; data: unknown; expires: number | null }) {
     const entry: Entry = { data, until: expires === null ? null : Date.now() + expires }
@@ -80,7 +80,7 @@ export const storage = {
 export const loadOr = <Data>(key: string, otherwise: Data): Promise<Data> =>
   storage.load<Data>({ key }).catch(() => otherwise)
 
-/** Flags are stored by being there, whatever their value. */
+/** Whether a key exists, whatever its value. Used for flags. */
 export const isStored = (key: string) =>
   storage.load({ key }).then(
     () => true,

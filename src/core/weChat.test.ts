@@ -33,7 +33,7 @@ test.each([
 test.each([
   [{ isInstalled: false }, '未检测到微信客户端,如有疑问请联系客服'],
   [{ isSupported: false }, '您当前的微信版本暂不支持此功能'],
-])('with %j it says so and opens nothing', async (weChat, reason) => {
+])('with %j it shows a toast and opens nothing', async (weChat, reason) => {
   const toast = jest.fn()
   showToast.is(toast)
   Object.assign(phone.weChat, weChat)
@@ -55,7 +55,7 @@ test.each([
   expect(await authoriseByWeChat()).toEqual(outcome)
 })
 
-test('who comes back from WeChat without an answer can go on', async () => {
+test('authorisation ends when the user returns from WeChat without a result', async () => {
   jest.useFakeTimers()
   phone.weChat.nextLogin = 'unanswered'
   const done = jest.fn()

@@ -5,7 +5,7 @@ import { BUILD_ENV, settings } from './settings'
 import { setIsInstall, setIsWXAppSupportApi, store } from './store'
 import { textOf } from './utils/safe'
 
-/** Looks for WeChat on the phone, and gives what the user should know when it is missing or too old. */
+/** Checks for WeChat and stores the result. Returns a message for the user if it is missing or too old. */
 export async function findWeChat(): Promise<string | undefined> {
   const [isInstalled, support] = await Promise.all([WechatSdk.isWXAppInstalled(), WechatSdk.isWXAppSupportApi()])
   const isSupported = !!support && support !== -1
@@ -26,7 +26,7 @@ async function needWeChat() {
 const STATE_SUFFIX = 'kelmor'
 const LATEST_ANSWER = 1000
 
-/** What the user says in WeChat. Nothing, when they come back by another way than its buttons: WeChat never tells then. */
+/** Awaits WeChat's response. Undefined on failure, or if the user just switches back, which WeChat never reports. */
 function answerTo<Answer>(request: Promise<Answer>) {
   return new Promise<Answer | undefined>((done) => {
     let timer: ReturnType<typeof setTimeout> | undefined
@@ -44,13 +44,13 @@ function answerTo<Answer>(request: Promise<Answer>) {
 }
 
 type Authorisation = {
-  /** Stands for the user's WeChat account, once: a login or a binding takes it. */
+  /** One-time authorisation code, for a login or for binding the account. */
   code?: string
-  /** Why there is none, for the user. Missing too where WeChat gave no answer. */
+  /** Message for the user when there is no code. Also absent if WeChat didn't respond. */
   refusal?: string
 }
 
-/** Opens WeChat for the user to say who they are. It never fails, and it always ends. */
+/** Asks the user to authorise the app in WeChat. Never rejects, and resolves even if WeChat doesn't respond. */
 export async function authoriseByWeChat(): Promise<Authorisation> {
   const state = `${Date.now()}${STATE_SUFFIX}`
   const answer = await answerTo(WechatSdk.sendLoginRequest({ state }))
@@ -66,7 +66,7 @@ export const SERVICE_PATH = 'pages/customerService/customerService'
 /** The mini program doesn't decode its query, so only the characters that would end the field are escaped. */
 const fieldText = (text: string) => text.replace(/[&#]/g, encodeURIComponent)
 
-/** Opens our customer-service mini program at a page and tells it who the user is, unless the path is to stay `raw`. */
+/** Opens our customer-service mini program at `path`, with the user's id and name appended unless `raw`. */
 export async function goWXMiniProgram(path: string, raw = false) {
   await needWeChat()
   const { user_id, user_nickname } = store.getState().user.userInfo
@@ -87,7 +87,7 @@ type SharedLink = {
   title: string
   description: string
   webUrl: string
-  /** Names a picture of the app host. */
+  /** The name of a picture bundled with the app host. */
   thumbImage?: string
   /** 1 shares to Moments, anything else to a chat. */
   sence?: number

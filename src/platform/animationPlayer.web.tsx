@@ -6,7 +6,7 @@ import { hostFile } from './hostFile'
 
 const loadLottie = () => import('lottie-web/build/player/lottie_light')
 
-/** The player of the phones gets its browser part from elsewhere; this one comes with the app, when it is needed. */
+/** Browser version of the Lottie player. The library is bundled with the app and loaded on first use. */
 export function AnimationPlayer({
   ref,
   source,
@@ -32,7 +32,7 @@ export function AnimationPlayer({
       const { default: lottie } = await loadLottie()
       const animation = lottie.loadAnimation({
         container,
-        // The player writes into its document.
+        // Lottie mutates the document.
         animationData: structuredClone(source),
         autoplay: autoPlay,
         loop,

@@ -2,17 +2,17 @@ import { BackHandler } from 'react-native'
 import { hostModule } from './hostModule'
 import { os } from './os'
 
-/** Asked when Android's back key is pressed, the last one added first. True: the press is taken. */
+/** Listens to Android's back key; the newest listener is called first. Return true to consume the press. */
 export function onBackKey(listener: () => boolean) {
   const { remove } = BackHandler.addEventListener('hardwareBackPress', listener)
   return remove
 }
 
-/** React Native ends no app on an iPhone: there the app host does. */
+/** React Native can't exit an app on iOS, so the app host does it there. */
 export function exitApp() {
   if (os === 'ios') hostModule<{ exitApp: () => void }>('ExitApp')?.exitApp?.()
   else BackHandler.exitApp()
 }
 
-/** The navigator takes the presses that nobody else did. */
+/** Whether React Navigation handles unconsumed back presses by itself. */
 export const navigatorHearsBackKey = true

@@ -2,14 +2,14 @@ import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** `code` has six digits. With "600000" comes the token, which stands for the phone's own number. */
-export type CarrierResult = { code: string; token?: string }
+type CarrierResult = { code: string; token?: string }
 
-/** The carriers' login page, which the app host draws over the app, as far as the app decides on its looks. */
+/** UI configuration of the carriers' login page, which the app host shows over the app. */
 export type CarrierPage = Record<string, string | number | boolean>
 
 export type Carrier = {
   init: (key: string) => Promise<unknown>
-  /** Android has several ways to log in, and takes the mode of this one: 2. */
+  /** `mode` is for Android, whose SDK has several login modes; one-tap login is 2. */
   checkEnvironment: (mode?: number) => Promise<unknown>
   prefetchNumber: () => Promise<unknown>
   getOperatorName: () => Promise<string>

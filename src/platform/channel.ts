@@ -3,7 +3,7 @@ import { os } from './os'
 
 type AppChannel = { getAppChannel: () => Promise<string | null> }
 
-/** Where this build was handed out. */
+/** The distribution channel of this build. */
 export async function getChannel() {
   if (os === 'ios') return 'ios'
   return (await hostModule<AppChannel>('AppChannel')?.getAppChannel?.()) ?? ''

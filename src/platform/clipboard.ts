@@ -4,7 +4,7 @@ type Clipboard = { getString: () => Promise<string>; setString: (text: string) =
 
 const service = () => hostModule<Clipboard>('Clipboard')
 
-/** Fails where the phone lets nobody read it. */
+/** Rejects if the clipboard is unavailable. */
 export async function readClipboard() {
   const text = await service()?.getString?.()
   if (text === undefined) throw new Error('no clipboard')

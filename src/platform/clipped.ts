@@ -1,2 +1,2 @@
-/** For `overflow`: what lies outside is not drawn. */
+/** The `overflow` value that clips a view's children. */
 export const clipped = 'hidden'

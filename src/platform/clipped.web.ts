@@ -1,2 +1,2 @@
-/** A browser could still scroll to what is only hidden. */
+/** In a browser, `overflow: hidden` can still be scrolled by focus or script; `clip` can't. */
 export const clipped = 'clip' as 'hidden'

@@ -6,8 +6,8 @@ export type CrashReport = {
   level?: 'fatal' | 'error' | 'warning'
 }
 
-// A report holds what was cleaned for it and nothing else: no trail of requests on the way to the error, no causes
-// behind it, no promises rejected with a whole answer and its headers. The app's root reports uncaught errors.
+// These integrations would send unsanitised data: request breadcrumbs, linked errors, and rejected promises that hold a
+// whole response with its headers. The app's root reports uncaught errors instead.
 const UNCLEANED = ['Breadcrumbs', 'NativeLinkedErrors', 'ReactNativeErrorHandlers']
 
 export function startCrashClient({ dsn, environment }: { dsn: string; environment: string }) {

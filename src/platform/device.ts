@@ -10,7 +10,7 @@ export const deviceInfoApp = {
 }
 
 export const getDeviceModel = () => deviceFacts.model
-/** Of the system's web view; on Android of the system itself. */
+/** The web view's user agent; on Android, the system's. */
 export const getUserAgent = () => deviceFacts.getUserAgent()
 export const getIpAddress = () => deviceFacts.getIpAddress()
 

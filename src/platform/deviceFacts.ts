@@ -3,7 +3,6 @@ import Constants from 'expo-constants'
 import * as Device from 'expo-device'
 import { getIpAddressAsync } from 'expo-network'
 
-/** What the phone tells about itself. */
 export const deviceFacts = {
   version: Application.nativeApplicationVersion ?? Constants.expoConfig?.version ?? '',
   brand: Device.brand ?? '',

@@ -2,13 +2,13 @@ import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
 /** `length` is 0 or less where the server gives none. */
-export type Progress = { written: number; length: number }
+type Progress = { written: number; length: number }
 
 export type Files = {
-  /** The app's own folder on the storage that the system's installer may read. */
+  /** The app's folder on external storage, which the system's installer can read. */
   externalFolder: string
   exists: (path: string) => Promise<boolean>
-  /** Takes the place of a file that is there already. */
+  /** Overwrites an existing file. */
   download: (from: string, path: string) => Promise<Progress & { status: number }>
 }
 
@@ -18,7 +18,7 @@ export const externalFile = (name: string) => `${files()?.externalFolder ?? ''}/
 
 export const fileExists = async (path: string) => (await files()?.exists?.(path)) ?? false
 
-/** Fails unless the whole file came. */
+/** Rejects unless the whole file was downloaded. */
 export async function downloadFile(from: string, path: string, onProgress: (progress: Progress) => void) {
   const stopListening = onHostEvent('Files', 'onDownloadProgress', onProgress)
   try {

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 
-// The phone's file: the browser needs none.
+// Load the native version explicitly: the web one is empty.
 require('./fontScaling.ts')
 
 test('texts ignore the font size of the system unless they say otherwise', () => {

@@ -4,8 +4,8 @@ type Make = (type: unknown, props: object, ...rest: unknown[]) => unknown
 type Runtime = Partial<Record<'jsx' | 'jsxs' | 'jsxDEV', Make>>
 
 /**
- * Texts keep their designed size, whatever font size the system asks for; one that says otherwise may grow.
- * Function components have no default props, so each new element passes here.
+ * Defaults `allowFontScaling` to false on `Text` and `TextInput`, so that they ignore the system's font size. Function
+ * components have no `defaultProps`, so this patches the JSX runtime.
  */
 function keepSizes(runtime: Runtime) {
   for (const name of ['jsx', 'jsxs', 'jsxDEV'] as const) {

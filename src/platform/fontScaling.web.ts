@@ -1,2 +1,2 @@
-// A browser has no font size of the system: its zoom enlarges everything alike.
+// Nothing to do: a browser's zoom scales text and layout alike.
 export {}

@@ -1,7 +1,7 @@
 import { phone } from './phone'
 import { onPushTap } from './push'
 
-test('a module that tells nothing without a listener hears of each, and when it goes', () => {
+test('the native module is notified when a listener is added and removed', () => {
   const calls: unknown[] = []
   phone.modules.Push = {
     addListener: (event: string) => calls.push(event),

@@ -4,8 +4,8 @@ import { hostModule } from './hostModule'
 type Teller = { addListener: (event: string) => void; removeListeners: (count: number) => void }
 
 /**
- * Hears what a module of the app host tells. On an iPhone a module tells nothing before it knows of a listener.
- * Gives the function that stops it.
+ * Subscribes to a native module's event, and returns the unsubscribe function. Also calls the module's `addListener`:
+ * on iOS a module emits nothing without it.
  */
 export function onHostEvent<Told>(module: string, event: string, listener: (told: Told) => void) {
   const teller = hostModule<Teller>(module)

@@ -1,2 +1,2 @@
-/** The browser then moves what it has painted, instead of painting it anew for each frame. */
+/** Gives the view its own compositor layer, so that dragging it needs no repaint. */
 export const movesOften = { willChange: 'transform' }

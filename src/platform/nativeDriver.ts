@@ -1,2 +1,2 @@
-/** For `useNativeDriver`: animations run beside the script thread. */
+/** For `useNativeDriver`: animations run off the JS thread. */
 export const nativeDriver = true

@@ -1,2 +1,2 @@
-/** A browser has none, and would complain. */
+/** The browser has no native driver, and `Animated` would warn. */
 export const nativeDriver = false

@@ -16,7 +16,7 @@ test.each([
   expect(kinds).toEqual(asked)
 })
 
-test('the phone says whether notifications are allowed; a host that can not tell allows none', async () => {
+test('the permission status comes from the phone; a host without the module grants none', async () => {
   expect(await checkPushPermission()).toEqual({ status: 'granted' })
   phone.notifications = 'denied'
   expect(await checkPushPermission()).toEqual({ status: 'denied' })

@@ -11,14 +11,14 @@ type Notifications = {
 
 const service = () => hostModule<Notifications>('Notifications')
 
-/** Asks the phone, not the user. */
+/** Reads the permission status without prompting the user. */
 export const checkPushPermission = async (): Promise<Permission> =>
   (await service()?.check?.()) ?? { status: 'unavailable' }
 
-/** Only an iPhone lets an app ask. */
+/** Prompts the user on iOS; does nothing on Android. */
 export async function requestPushPermission() {
   if (os === 'ios') return service()?.request?.(['alert', 'sound'])
 }
 
-/** This app's page in the system settings. */
+/** Opens this app's page in the system settings. */
 export const openSetting = async () => service()?.openSettings?.()

@@ -1,4 +1,4 @@
 import { Linking } from 'react-native'
 
-/** Hands an address to the phone: a web page to its browser, a store's page to that store. */
+/** Opens a URL outside the app, in the browser or an app store. */
 export const openAddress = (address: string): Promise<unknown> => Linking.openURL(address)

@@ -1,6 +1,6 @@
 import { phone } from './phone'
 
-/** A browser has no app stores: what was opened stays on the phone object, and web pages open as well. */
+/** Records the URL in `phone.opened`, and opens http(s) URLs in a new tab. */
 export async function openAddress(address: string): Promise<unknown> {
   phone.opened.push(address)
   if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener')

@@ -4,7 +4,7 @@ import { hostModule } from './hostModule'
 
 export type Orientation = 'PORTRAIT' | 'LANDSCAPE'
 
-/** An iPhone can be held to one of the two landscapes. */
+/** "landscape-right" locks an iPhone to one of the two landscape directions. */
 type Lock = 'portrait' | 'landscape' | 'landscape-right'
 
 const hostOrientation = () => hostModule<{ lock: (to: Lock) => void }>('ScreenOrientation')

@@ -1,6 +1,6 @@
 import { hostModule } from './hostModule'
 
-/** A purchase that Apple took the money for. */
+/** A paid App Store purchase. */
 export type Purchase = { receiptData: string; transactionIdentifier: string }
 
 type Product = { identifier: string }
@@ -24,7 +24,7 @@ export const onPurchase = (listener: (event: unknown, purchase: Purchase) => voi
 
 const NO_STORE = '无法连接到 App Store'
 
-/** Those of the products that the App Store sells. */
+/** Loads the products with these identifiers. Those that the App Store doesn't sell are left out. */
 export const loadProducts = (identifiers: string[]) =>
   new Promise<Product[]>((resolve, reject) => {
     const module = store()

@@ -5,7 +5,7 @@ import { hostModule } from './hostModule'
 export type PushPayload = {
   /** A root tab, a route or a web address. */
   page?: string
-  /** Web addresses for the phone's own browser: of a tapped notification on an iPhone, of a pending one. */
+  /** URLs to open in the system browser: "Online" for a notification tapped on iOS, "Offline" for a pending one. */
   openURLOnline?: string
   openURLOffline?: string
 }
@@ -18,7 +18,7 @@ type Push = {
 
 const service = () => hostModule<Push>('Push')
 
-/** Pushes for the account that goes by this alias come to this phone. */
+/** Subscribes this phone to the pushes of the account with this alias. */
 export async function bindAlias(alias: string) {
   await service()?.bindAlias?.(alias)
 }
@@ -28,11 +28,11 @@ export async function unbindAlias() {
   await service()?.unbindAlias?.()
 }
 
-/** The notification through which the app was opened from outside; the service gives it once. */
+/** The notification that launched the app. The service returns it only once. */
 export const takePendingPush = async () => (await service()?.takePending?.()) ?? undefined
 
 const listenTo = (event: string) => (listener: (payload: PushPayload) => void) => onHostEvent('Push', event, listener)
 
 export const onPushTap = listenTo('onPushTap')
-/** A notification or a message has come; nobody has tapped it yet. */
+/** Fires when a notification or message arrives, before any tap. */
 export const onPushArrival = listenTo('onPushArrival')

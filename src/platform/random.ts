@@ -1,5 +1,5 @@
 import { getRandomValues, randomUUID } from 'expo-crypto'
 
-// Hermes has no randomness of its own that keys may be made of.
+// Hermes has no cryptographically secure random source.
 const host = globalThis as { crypto?: object }
 host.crypto ??= { getRandomValues, randomUUID }

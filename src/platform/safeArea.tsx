@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 
-/** Tells everything in it what the system's bars cover. */
+/** Provides the safe-area insets. */
 export const SafeArea = ({ children }: { children: ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>{children}</SafeAreaProvider>
 )

@@ -2,8 +2,8 @@
 export type ScopedScript = { origins: readonly string[]; script: string }
 
 /**
- * The script behind a check of the document's origin, because a view may show any document by the time it runs.
- * The check calls no function: a page could have replaced it.
+ * Wraps the script in an origin check, because the web view may have navigated elsewhere by the time it runs. The check
+ * calls no function, since a page could have replaced it.
  */
 export function guarded({ origins, script }: ScopedScript) {
   const isInScope = origins.map((origin) => `location.origin === ${JSON.stringify(origin)}`).join(' || ')

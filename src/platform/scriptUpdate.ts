@@ -1,16 +1,16 @@
 import { onHostEvent } from './hostEvent'
 import { hostModule } from './hostModule'
 
-/** What the service answers; all of it goes back to it with the download. */
+/** The result of an update check. Pass it unchanged to `download`. */
 export type ScriptPackage = {
-  /** Updates of the scripts no longer fit this installation. */
+  /** The installed native build is too old for hot updates. */
   expired?: boolean
   upToDate?: boolean
   /** JSON text that was written when the update was published. */
   metaInfo?: string
 }
 
-export type Received = { received: number; total: number }
+type Received = { received: number; total: number }
 
 export type ScriptUpdate = {
   /** This is the first start of an update that was just applied. */
@@ -18,11 +18,11 @@ export type ScriptUpdate = {
   /** The last update failed, and the version before it is back. */
   isRolledBack: boolean
   check: (appKey: string) => Promise<ScriptPackage>
-  /** Gives the new version's hash. */
+  /** Resolves to the new version's hash. */
   download: (update: ScriptPackage) => Promise<string>
   /** Restarts the app. */
   switchNow: (hash: string) => void
-  /** At the next start. */
+  /** Applies the update at the next launch. */
   switchLater: (hash: string) => void
   markSuccess: () => void
 }

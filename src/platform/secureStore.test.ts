@@ -1,6 +1,6 @@
 const mockKeychain = new Map<string, { text: string; keychainAccessible: string }>()
 
-/** An iPhone's, while the phone is locked. */
+/** Simulates the keychain of a locked iPhone. */
 jest.mock('expo-secure-store', () => ({
   AFTER_FIRST_UNLOCK: 'after first unlock',
   setItemAsync: async (key: string, text: string, { keychainAccessible = 'when unlocked' } = {}) => {
@@ -14,7 +14,7 @@ jest.mock('expo-secure-store', () => ({
 }))
 const { getItemAsync, setItemAsync } = jest.requireActual<typeof import('./secureStore')>('./secureStore.ts')
 
-test('a locked phone still gives the secrets', async () => {
+test('secrets are readable while the phone is locked', async () => {
   await setItemAsync('token', 'T')
   expect(await getItemAsync('token')).toBe('T')
 })

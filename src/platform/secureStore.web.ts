@@ -1,4 +1,4 @@
-/** A browser has no secure store: this stands in for it, apart from the plain one, for the sandbox's tokens only. */
+/** A browser has no secure store. This uses localStorage with its own prefix, and is meant for sandbox tokens only. */
 const name = (key: string) => `secure/${key}`
 
 export async function getItemAsync(key: string) {

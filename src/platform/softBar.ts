@@ -6,7 +6,7 @@ type VirtualKeyModule = { SOFT_MENU_BAR_HEIGHT: number }
 
 const CHANGED = 'onNavigationBarChange'
 
-/** What the last event reported, whoever was listening. */
+/** The soft-key bar's height from the last change event, shared by all listeners. */
 let reported: number | undefined
 
 export function softBarHeight() {

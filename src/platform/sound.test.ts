@@ -1,4 +1,4 @@
-/** An iPhone's player: at its end it plays nothing, and during a call it fails. */
+/** Mimics the iOS player: `play` does nothing at the end of the sound, and throws during a phone call. */
 const mockPlayer = {
   currentTime: 0,
   isInCall: false,

@@ -1,15 +1,15 @@
 import { createAudioPlayer } from 'expo-audio'
 
-/** A short sound of the app, loaded once. Each call of what this gives plays it from its start. */
+/** Loads a short sound once, and returns a function that plays it from the start. */
 export function soundOf(file: number) {
   const player = createAudioPlayer(file)
   return async () => {
     try {
-      // An iPhone's player that is still at its end begins nothing.
+      // On iOS, `play` does nothing while the player is at the end.
       if (player.currentTime > 0) await player.seekTo(0)
       player.play()
     } catch {
-      // A phone call keeps the sound to itself.
+      // Playback fails during a phone call.
     }
   }
 }

@@ -1,14 +1,14 @@
 import { phone } from './phone'
 
-/** A short sound of the app, loaded once. Each call of what this gives plays it from its start. */
+/** Loads a short sound once, and returns a function that plays it from the start. */
 export function soundOf(file: number) {
-  // Here a sound is its address.
+  // In the web bundle, an imported sound is its URL.
   const address = String(file)
   const player = new Audio(address)
   return () => {
     phone.sounds.push(address)
     player.currentTime = 0
-    // A browser makes no noise before the first touch.
+    // Browsers block playback before the first user gesture.
     player.play().catch(() => {})
   }
 }

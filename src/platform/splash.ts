@@ -1,4 +1,4 @@
 import { hostModule } from './hostModule'
 
-/** The launch picture that the app host shows until the first screen stands. */
+/** Hides the splash screen that the app host shows at launch. */
 export const hideSplash = () => hostModule<{ hide: () => void }>('SplashScreen')?.hide?.()

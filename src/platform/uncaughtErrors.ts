@@ -1,8 +1,8 @@
 type Handler = (error: Error, isFatal?: boolean) => void
 
 /**
- * Takes the place of the platform's own handler, which in development still gets each error for its red box.
- * Scripts can throw anything, not only errors.
+ * Replaces the global error handler. In development the original one is still called, to show the red box. Thrown
+ * values that aren't errors are wrapped in one.
  */
 export function onUncaughtError(handler: Handler) {
   const showRedBox = __DEV__ ? ErrorUtils.getGlobalHandler() : undefined

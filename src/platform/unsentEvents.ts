@@ -1,2 +1,2 @@
-/** Analytics calls that no service takes any more. */
+/** A no-op for legacy analytics calls, which are no longer sent anywhere. */
 export const unsent = (..._call: [name: string, ...given: unknown[]]) => {}

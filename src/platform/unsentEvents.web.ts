@@ -1,6 +1,6 @@
 import { phone } from './phone'
 
-/** Analytics calls that no service takes any more: the phone lists them among those that are sent. */
+/** Logs legacy analytics calls in `phone.events`, with the real ones. They are not sent anywhere. */
 export const unsent = (...call: [name: string, ...given: unknown[]]) => {
   phone.events.push(call)
 }

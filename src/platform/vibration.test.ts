@@ -1,7 +1,7 @@
 import { phone } from './phone'
 import { vibrate } from './vibration'
 
-test('the phone is never asked to shake for no time', () => {
+test('durations below 1 ms are ignored', () => {
   for (const ms of [0, -1, 0.5, Number.NaN, 45]) vibrate(ms)
   expect(phone.vibrations).toEqual([45])
 })

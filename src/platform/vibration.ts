@@ -1,6 +1,6 @@
 import { hostModule } from './hostModule'
 
-/** For so many ms; an iPhone takes its own time. Android closes an app that asks for less than one. */
+/** Vibrates for `ms`; iOS ignores the duration. Less than 1 ms would crash the app on Android, so it is skipped. */
 export function vibrate(ms: number) {
   if (ms >= 1) hostModule<{ vibrate: (ms: number) => void }>('Vibration')?.vibrate?.(ms)
 }

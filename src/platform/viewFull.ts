@@ -1,5 +1,5 @@
 import { hostModule } from './hostModule'
 
-/** Android can give an app the places of the status bar and the key bar too. */
+/** Android only: lets the app extend under the status bar and the navigation bar. */
 export const changeViewFull = (isFull: boolean) =>
   hostModule<{ changeViewFull: (isFull: boolean) => void }>('AppViewFull')?.changeViewFull?.(isFull)

@@ -19,7 +19,7 @@ export type WeChat = {
 
 const sdk = () => hostModule<WeChat>('WeChat')
 
-/** Hands a call on. It fails where the host lacks the SDK or the operation. */
+/** Forwards a call to the SDK. Rejects if the host lacks the SDK or the operation. */
 const forward =
   <Name extends keyof WeChat>(name: Name) =>
   async (...given: Parameters<WeChat[Name]>) => {
@@ -30,7 +30,7 @@ const forward =
 
 const registerApp = forward('registerApp')
 
-/** WeChat on this phone. A host without its SDK is a phone without WeChat. */
+/** The WeChat SDK. On a host without it, WeChat counts as not installed. */
 export const WechatSdk = {
   registerApp: (appId: string, universalLink = '') =>
     os === 'ios' ? registerApp(appId, universalLink) : registerApp(appId),

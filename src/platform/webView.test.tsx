@@ -19,11 +19,11 @@ class MockView extends Component {
 jest.mock('react-native-webview', () => ({ WebView: MockView }))
 const { WebView } = jest.requireActual<{ WebView: (props: WebViewProps) => ReactNode }>('./webView.tsx')
 
-/** A page on a phone. */
+/** Renders the native version of the web view. */
 const open = (props: Partial<WebViewProps> = {}) =>
   act(() => void create(<WebView source={{ uri: 'https://example.com/' }} {...props} />))
 
-test('a server that fails has failed the page; one that knows no such file may still give it', () => {
+test('HTTP 5xx is a load failure, 404 is not', () => {
   const failures: LoadFailure[] = []
   open({ onError: (failure) => failures.push(failure) })
   for (const statusCode of [404, 502]) native.onHttpError({ nativeEvent: { statusCode, description: '' } })

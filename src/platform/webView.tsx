@@ -8,7 +8,7 @@ export type WebViewHandle = {
   /** Runs a script in the page. */
   run: (script: string) => void
   runScoped: (script: ScopedScript) => void
-  /** Hands the page a text, which it hears as a message. */
+  /** Sends a text to the page as a `message` event. */
   post: (text: string) => void
 }
 
@@ -31,7 +31,7 @@ export type WebViewProps = {
   /** After the load, whether it went well or not. */
   onEnd?: () => void
   onError?: (failure: LoadFailure) => void
-  /** The phone has ended the page's process. Left out, the page loads again. */
+  /** Called when the system has killed the page's process. By default the page reloads. */
   onTerminate?: () => void
   bounces?: boolean
   scrollEnabled?: boolean
@@ -45,7 +45,7 @@ const once = (script: string) => `if (!window.__isStarted__) {
 }
 true`
 
-/** What a page may show. The phone opens every other link: a number to call, an address in another app. */
+/** URL patterns that load in the web view. Other links, such as phone numbers and app schemes, go to the system. */
 const shown = ['http://*', 'https://*', 'file://*', 'about:*', 'data:*', 'blob:*']
 
 export function WebView({
@@ -63,7 +63,7 @@ export function WebView({
   ...props
 }: WebViewProps) {
   const view = useRef<NativeWebView>(null)
-  // On Android a view ends with its page's process: another has to take its place.
+  // On Android a web view is unusable after its render process has died, and must be remounted.
   const hasEnded = useRef(false)
   const [views, setViews] = useState(0)
   const reload = () => {
@@ -93,9 +93,9 @@ export function WebView({
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
-      // Pages of the app's own files load their scripts from beside them.
+      // Lets bundled pages load scripts from their own folder.
       allowingReadAccessToURL="."
-      // Android may lose what is to run early: then it runs at the end of the load.
+      // Android may drop the early injection, so the script is injected again after the load. It runs only once.
       injectedJavaScriptBeforeContentLoaded={atStart}
       injectedJavaScript={atStart}
       onMessage={({ nativeEvent }) => nativeEvent.data && onMessage?.(nativeEvent.data, nativeEvent.url)}
@@ -104,7 +104,7 @@ export function WebView({
       onLoad={onLoad}
       onLoadEnd={onEnd}
       onError={({ nativeEvent }) => onError?.(nativeEvent)}
-      // A site that finds its way by itself may well give its page with a 404.
+      // Only 5xx is a failure: a site with client-side routing may serve a working page with status 404.
       onHttpError={({ nativeEvent: { statusCode, description } }) => {
         if (statusCode >= 500) onError?.({ code: statusCode, description })
       }}

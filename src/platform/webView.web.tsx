@@ -5,10 +5,10 @@ import { guarded, type ScopedScript } from './scopedScript'
 import type { WebViewProps } from './webView'
 
 /**
- * A frame plays the web view. A browser runs nothing in a page unless the page asks for it, so each page of ours begins
- * with `<script>parent !== window && (0, eval)(name)</script>`: the frame's name holds what a phone would run there.
- * Any page can read that name, so the scoped script travels apart: in an attribute of the frame, which only pages of
- * the app's origin can reach, and by message to the other origins in its scope.
+ * An iframe stands in for the web view. A browser can't inject scripts, so the start script goes into the frame's
+ * `name`, and each of our pages begins with `<script>parent !== window && (0, eval)(name)</script>`. Any page can read
+ * that name, so the scoped script is delivered separately: in a frame attribute, which only same-origin pages can read,
+ * and by message to the other origins in its scope.
  */
 const runtime = `
 window.ReactNativeWebView = {
@@ -21,7 +21,7 @@ if (window.frameElement) (0, eval)(frameElement.getAttribute('data-scoped') || '
 parent.postMessage({ address: location.href }, '*');
 `
 
-/** Pages tell an iPhone by its user agent. */
+/** Pages detect iOS by the user agent. */
 const userAgent =
   os === 'ios' ? `Object.defineProperty(navigator, 'userAgent', { value: 'Mozilla/5.0 (iPhone) Mobile' });` : ''
 
@@ -36,7 +36,7 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
     handlers.current = on
   })
 
-  // Addressed to the page that spoke last: one that a link has led to since then must not overhear it.
+  // Messages target the origin that posted last, so that a foreign page reached by a link can't receive them.
   const pageOrigin = useRef<string>(undefined)
   const send = (data: unknown) => {
     if (pageOrigin.current) frame.current?.contentWindow?.postMessage(data, pageOrigin.current)
@@ -47,7 +47,7 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
   useImperativeHandle(
     ref,
     () => ({
-      // A new frame: one that is there keeps the name it was made with, and so the old start script.
+      // Remount the iframe: an existing one keeps its initial `name`, and so the old start script.
       reload: () => setReloads((count) => count + 1),
       run: (script) => send({ run: script }),
       runScoped,
@@ -58,7 +58,7 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
   useEffect(() => {
     const hear = ({ source: page, origin, data }: MessageEvent<FromPage>) => {
       if (!page || page !== frame.current?.contentWindow || typeof data?.address !== 'string') return
-      // A page may say what it likes of its path, but not of its origin.
+      // The page reports its own URL, so trust that only if it matches the event's origin.
       const address = data.address.startsWith(`${origin}/`) ? data.address : `${origin}/`
       if (origin !== 'null') pageOrigin.current = origin
       if (data.text) return handlers.current.onMessage?.(data.text, address)
@@ -72,7 +72,7 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
     return () => window.removeEventListener('message', hear)
   }, [])
 
-  /** A frame reports its load whatever came of it; a page that never began has failed. */
+  /** An iframe fires `load` for failures too. The load counts as failed if the page never ran the start script. */
   const end = () => {
     const { onProgress, onLoad, onError, onEnd } = handlers.current
     onProgress?.(1)

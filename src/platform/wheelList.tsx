@@ -3,5 +3,5 @@ import type { ReactElement } from 'react'
 
 type WheelList = <Item extends PickerItem<unknown>>(props: RenderListProps<Item>) => ReactElement
 
-/** The list below a picker's wheel: on phones the wheel brings its own. */
+/** Custom list renderer for the wheel picker. Phones use the picker's default. */
 export const wheelList: WheelList | undefined = undefined

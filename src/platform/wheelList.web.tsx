@@ -1,7 +1,7 @@
 import type { PickerItem, RenderListProps } from '@quidone/react-native-wheel-picker'
 import { useImperativeHandle, useLayoutEffect, useRef } from 'react'
 
-/** The wheel's own list would start at the first row in a browser, and stop between two. */
+/** In a browser, the picker's default list would ignore the initial index and not snap to rows. */
 export const wheelList = <Item extends PickerItem<unknown>>(props: RenderListProps<Item>) => <SnappingList {...props} />
 
 function SnappingList<Item extends PickerItem<unknown>>(props: RenderListProps<Item>) {

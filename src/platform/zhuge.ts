@@ -5,7 +5,7 @@ type ZhugeioExt = { init: () => Promise<unknown>; getModel: () => Promise<string
 
 const extension = () => hostModule<ZhugeioExt>('ZhugeioExt')
 
-/** The start waits for this, so it completes whatever the extension does. */
+/** Never rejects, because the boot sequence awaits it. */
 export async function zhugeInt() {
   try {
     if (os === 'android') await extension()?.init?.()

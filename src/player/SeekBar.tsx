@@ -1,7 +1,8 @@
-import { clamp } from 'es-toolkit'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { clamp } from 'es-toolkit/math/clamp'
+import { type ReactNode, useRef, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -41,11 +42,7 @@ export function SeekBar(props: SeekBarProps) {
   const range = maximumValue - minimumValue
   const offset = held?.offset ?? clamp(fractionOf(value - minimumValue, range), 0, 1) * travel
 
-  useEffect(() => {
-    if (!held?.isDropped) return
-    const timer = setTimeout(() => setHeld(undefined), HOLD)
-    return () => clearTimeout(timer)
-  }, [held])
+  useTimeout(held?.isDropped && held, HOLD, () => setHeld(undefined))
 
   const moveTo = (point: Point, isDropped: boolean) => {
     const moved = clamp(onScreen(point) - origin.current, 0, travel)

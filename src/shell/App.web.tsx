@@ -1,6 +1,7 @@
-import { lazy, Suspense } from 'react'
 import { navigationRef, untyped } from '@/core/navigation'
 import { phone } from '@/platform/phone'
+import { EntryGate } from './EntryGate'
+import { lazyScreen } from './lazyScreen'
 
 phone.open = (route, params = {}) => untyped.navigate(route, params)
 phone.closeScreens = () => untyped.reset(0, navigationRef.getRootState()?.routes.slice(0, 1) ?? [])
@@ -8,12 +9,5 @@ phone.topRoute = () => navigationRef.current?.getCurrentRoute()?.name
 
 /** In a browser `?gallery` shows the shared controls instead of the app. */
 const isGallery = new URLSearchParams(location.search).has('gallery')
-const Page = lazy(async () => ({
-  default: isGallery ? (await import('./Gallery')).Gallery : (await import('./EntryGate')).EntryGate,
-}))
 
-export const App = () => (
-  <Suspense fallback={null}>
-    <Page />
-  </Suspense>
-)
+export const App = isGallery ? lazyScreen(async () => ({ default: (await import('./Gallery')).Gallery })) : EntryGate

@@ -67,7 +67,7 @@ const FIRST_RUN = [
   setFirstOpenStarCenter,
 ]
 
-/** On the first run all guides are still to come. */
+/** On the first run, turns on all onboarding guides. */
 async function checkFirstRun() {
   if (await isStored('firstOpen6')) return
   for (const raise of FIRST_RUN) dispatch(raise(true))
@@ -123,7 +123,7 @@ function useAccountStars() {
 const RESTARTS = 3
 
 type Props = {
-  /** Fades the launch picture out that an iPhone shows over everything. */
+  /** Fades out the launch image that covers the app on iOS. */
   fadeIOSLanchImage: () => void
 }
 
@@ -138,11 +138,11 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useAccountStars()
   useEffect(() => {
     start()
-    // An account that nobody can read must not keep the app from coming up.
+    // If boot fails, for example on a malformed account, start at the login.
     boot()
       .catch(() => 'login' as const)
       .then(setFirstRoute)
-    // Android may close the screen and later draw a new root in the same run of the scripts.
+    // Unsubscribe on unmount: Android may recreate the activity and mount a new root in the same JS runtime.
     return onAppState((state) => dispatch(setAppState(state)))
   }, [])
   useEffect(() => {

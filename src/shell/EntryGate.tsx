@@ -9,8 +9,8 @@ import { SystemDialog } from '@/components/system-dialog/SystemDialog'
 import { isStored } from '@/core/storage'
 import { store } from '@/core/store'
 import { hd } from '@/core/style/scaling'
-import phonePicture from '@/pages/assets/launch_screen.svg'
-import tabletPicture from '@/pages/assets/launch_screen_ipad.svg'
+import phonePicture from '@/pages/assets/launch_screen.webp'
+import tabletPicture from '@/pages/assets/launch_screen_ipad.webp'
 import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
@@ -27,12 +27,12 @@ async function tellStart() {
   sensorsTrack('APP_COMEIN', { env: environmentName() })
 }
 
-/** The launch picture, until the app behind it stands. */
+/** The launch image, shown until the app is ready. */
 const LaunchPicture = ({ fit }: { fit: 'contain' | 'fill' }) => (
   <Image source={launchPicture} contentFit={fit} style={StyleSheet.absoluteFill} />
 )
 
-/** What stands between a start and the app: consent on the first one, and on Android a system that is new enough. */
+/** Gates the app behind the privacy consent on first launch and, on Android, a system version check. */
 export function EntryGate() {
   const [consent, setConsent] = useState<'unknown' | 'missing' | 'given'>('unknown')
   const [isSystemPending, setIsSystemPending] = useState(os === 'android')
@@ -42,7 +42,7 @@ export function EntryGate() {
   useEffect(() => {
     isStored('firstOpen6').then((isKnown) => {
       setConsent(isKnown ? 'given' : 'missing')
-      // The app host's picture would lie over the dialog.
+      // The native splash screen would cover the consent dialog.
       if (!isKnown) return hideSplash()
       zhugeInt()
       sensorsInit().then(tellStart, () => {})
@@ -93,8 +93,8 @@ export function EntryGate() {
 }
 
 const s = StyleSheet.create({
-  // The launch picture's own background: a screen of another shape shows no edges.
-  // A screen that slides in from the side must not widen the page of a mobile browser.
+  // The colour matches the launch image, so that no edges show at other aspect ratios. Clipping keeps a screen that
+  // slides in from widening the page in mobile browsers.
   app: { flex: 1, overflow: clipped, backgroundColor: '#EAF7FF' },
   cover: { pointerEvents: 'none' },
 })

@@ -34,7 +34,7 @@ test('time in the background does not count', async () => {
   await pass(5 * MINUTE)
   phone.background()
   phone.foreground()
-  // A system tells twice now and then.
+  // The OS sometimes sends the same app state twice.
   phone.foreground()
   await pass(5 * MINUTE - 1)
   expect(isResting()).toBe(false)

@@ -7,7 +7,7 @@ import { startUsageTimer } from './startUsageTimer'
 
 const HALF_HOUR = 1_800_000
 
-/** After each half-hour of use it tells the child to rest its eyes, and stays until the child has read it. */
+/** Shows an eye-rest prompt after each half-hour of use, until it is dismissed. */
 export function EyeCareOverlay() {
   const dispatch = useAppDispatch()
   const [isVisible, setIsVisible] = useState(false)

@@ -14,7 +14,7 @@ import GalleryPage from '@/pages/gallery'
 import { SyncClass } from '@/pages/sync/olderList/SyncClass'
 import { boot } from './boot'
 import { ScreenGuard } from './ScreenGuard'
-import { screenOf } from './screens'
+import { screens } from './screens'
 
 const Stack = createStackNavigator()
 
@@ -30,7 +30,7 @@ function OlderSyncClass() {
   return <Screen header={{}}>{firstRoute ? <EmptyState text="请先在应用里登录" /> : <Spinner />}</Screen>
 }
 
-/** The controls, with what the app puts around its screens. */
+/** The component gallery, wrapped in the app's providers. */
 export const Gallery = () => (
   <GestureHandlerRootView style={s.app}>
     <Provider store={store}>
@@ -42,7 +42,7 @@ export const Gallery = () => (
           <Stack.Screen name="gallery" component={GalleryPage} />
           <Stack.Screen name="olderSyncClass" component={OlderSyncClass} />
           {OPENED_BY_LIST.map((name) => (
-            <Stack.Screen key={name} name={name} component={screenOf(name)} />
+            <Stack.Screen key={name} name={name} component={screens[name]} />
           ))}
         </Stack.Navigator>
       </NavigationContainer>

@@ -5,7 +5,7 @@ import { hideHomeLoading, hideSiblingLoading, showHomeLoading, showSiblingLoadin
 import { colors } from '@/core/style/colors'
 import { DEVICE_HEIGHT, DEVICE_WIDTH, STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 
-/** Lie above everything while any module waits. */
+/** App-wide loading overlays, shown above everything else. */
 export function LoadingLayers() {
   const [isWaiting, setIsWaiting] = useState(false)
   const [isHomeLoading, setIsHomeLoading] = useState(false)

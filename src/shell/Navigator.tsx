@@ -5,7 +5,7 @@ import { pauseTouches } from '@/core/ports/touchPause'
 import { colors } from '@/core/style/colors'
 import { os } from '@/platform/os'
 import { ScreenGuard } from './ScreenGuard'
-import { screenOf } from './screens'
+import { screens } from './screens'
 
 const Stack = createStackNavigator()
 
@@ -13,16 +13,16 @@ const lasting = (duration: number) => ({ animation: 'timing', config: { duration
 
 function optionsOf({ header, backGesture = 'ios', modal, timing }: RouteRow): StackNavigationOptions {
   return {
-    // Named, or browsers would get no transition at all.
+    // Must be explicit, or browsers get no transition.
     animation: 'default',
     ...(modal ? TransitionPresets.ModalPresentationIOS : TransitionPresets.SlideFromRightIOS),
     ...(modal && { presentation: 'modal' }),
     ...(timing && { transitionSpec: { open: lasting(timing.open), close: lasting(timing.close) } }),
-    // As high as the window: in a browser a card grows with its content, and lists in it would not scroll.
+    // Limit the card to the window height: in a browser it would grow with its content and lists wouldn't scroll.
     cardStyle: { flex: 1, backgroundColor: colors.white },
     headerShown: header !== undefined,
     title: header,
-    // Otherwise iPhones write the name of the route below beside the arrow.
+    // Otherwise iOS shows the previous route's name beside the arrow.
     headerBackTitle: '返回',
     gestureEnabled: backGesture === os,
   }
@@ -40,7 +40,7 @@ export function Navigator({ initialRouteName }: { initialRouteName: RouteName })
       screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
     >
       {routeTable.map((row) => (
-        <Stack.Screen key={row.name} name={row.name} component={screenOf(row.name)} options={optionsOf(row)} />
+        <Stack.Screen key={row.name} name={row.name} component={screens[row.name]} options={optionsOf(row)} />
       ))}
     </Stack.Navigator>
   )

@@ -5,7 +5,7 @@ import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { OpenScreenOverlay } from './OpenScreen'
 
-/** Draws the banner as the root tab page does. */
+/** Renders the banner as the root tab page does. */
 function Index() {
   const openInfo = useAppSelector(({ user }) => user.openInfo)
   return openInfo.isActive && <OpenScreenOverlay openInfo={openInfo} />
@@ -14,7 +14,7 @@ function Index() {
 let app: ReactTestRenderer
 const texts = () => app.root.findAllByType(Text).map(({ props }) => props.children)
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-/** Each second starts the next one's timer. */
+/** Advances one second at a time, because each tick schedules the next. */
 async function seconds(count: number) {
   for (let second = 0; second < count; second++) await pass(1000)
 }
@@ -92,7 +92,7 @@ test.each([true, false])('a mini program is opened once, with WeChat installed: 
   expect(phone.weChat.calls).toHaveLength(isInstalled ? 1 : 0)
 })
 
-test('a picture that leads nowhere stays until its time is over', async () => {
+test('a banner without a link stays until the countdown ends', async () => {
   show({ title: '你好' })
   await seconds(2)
   await tap(0)

@@ -11,7 +11,7 @@ import { sheet } from '@/core/style/sheet'
 
 const SECONDS = 5
 
-/** The banner over the tabs at a start. The root tab page draws it while `isActive` of `openInfo` is set. */
+/** The launch banner over the tabs. The root tab page renders it while `openInfo.isActive` is set. */
 export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'] }) {
   const dispatch = useAppDispatch()
   const [count, setCount] = useState(SECONDS)

@@ -1,12 +1,12 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { FullScreenOverlay, overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
 import { Mascot } from '@/components/ui/Mascot'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { exitApp, onBackKey } from '@/platform/backKey'
@@ -22,11 +22,12 @@ const children = { title: '儿童隐私协议', type: 2 } as const
 
 const INDENT = `${'\u00A0'.repeat(8)} `
 
-/** Asks on the first start for consent to the agreements. Its owner hides it. */
+/** The privacy consent dialog of the first launch. The parent hides it. */
 export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow: boolean; onAgreePress: () => void }) {
   const [page, setPage] = useState<Agreement>()
+  const { top, bottom } = useScreenInsets()
 
-  // Who only closes the agreement must not leave the app.
+  // While an agreement is open, the back key closes it instead of exiting the app.
   useEffect(() => {
     if (!page) return
     return onBackKey(() => {
@@ -53,7 +54,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
         aria-modal
         accessibilityViewIsModal
         aria-label={page.title}
-        style={[overScreen, s.page, { paddingTop: STATUS_BAR_HEIGHT }]}
+        style={[overScreen, s.page, { paddingTop: top, paddingBottom: bottom }]}
       >
         <View style={s.header}>
           <Pressable role="button" aria-label="返回" style={s.back} onPress={() => setPage(undefined)}>
@@ -94,7 +95,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
 }
 
 const s = sheet({
-  // It looks over the card's edge.
+  // The fox peeks over the card's top edge.
   fox: { marginTop: -40, marginBottom: -52 },
   card: {
     width: 654,

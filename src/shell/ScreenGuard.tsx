@@ -1,5 +1,5 @@
 import { useNavigationState, useRoute } from '@react-navigation/native'
-import { type ReactNode, Suspense } from 'react'
+import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Screen } from '@/components/ui/layout/Screen'
@@ -9,11 +9,9 @@ import { back } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
-/** Wraps each screen and tab. It is empty while their code loads, and offers a way out if they fail to render. */
+/** Wraps each screen and tab. It offers a way out if they fail to load or to render. */
 export const ScreenGuard = ({ children }: { children: ReactNode }) => (
-  <RenderGuard fallback={(retry) => <ScreenFailure onRetry={retry} />}>
-    <Suspense fallback={null}>{children}</Suspense>
-  </RenderGuard>
+  <RenderGuard fallback={(retry) => <ScreenFailure onRetry={retry} />}>{children}</RenderGuard>
 )
 
 function ScreenFailure({ onRetry }: { onRetry: () => void }) {

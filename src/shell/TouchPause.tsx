@@ -8,7 +8,10 @@ const SIZE = scaleSize(160)
 
 type Place = { left: number; top: number }
 
-/** Holds the app. Where a finger was last, an unseen patch keeps the next tap from it while touches pause. */
+/**
+ * Wraps the app. On `pauseTouches`, briefly covers the last touch point with an invisible view to swallow a double
+ * tap.
+ */
 export function TouchPause({ children }: { children: ReactNode }) {
   const touched = useRef<Place>(undefined)
   const [patch, setPatch] = useState<Place>()
@@ -31,7 +34,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
       }}
     >
       {children}
-      {/* Android would leave out a view that draws nothing. */}
+      {/* Android would optimise away a view that draws nothing. */}
       {patch && <View collapsable={false} style={[s.patch, patch]} />}
     </View>
   )

@@ -1,6 +1,6 @@
 import { captureException } from '@sentry/react-native'
 import { act, configure, fireEvent, render, screen } from '@testing-library/react-native/pure'
-import { once } from 'es-toolkit/function'
+import { once } from 'es-toolkit/function/once'
 import { createElement } from 'react'
 import { AppRegistry, Text, View } from 'react-native'
 import { createSandbox, memberLogin } from '@/../sandbox'

@@ -69,7 +69,7 @@ async function fetchOpenScreen() {
   }
 }
 
-/** Brings back clock, keys, token and account, and chooses the first screen from what came of it. */
+/** Restores clock offset, keys, token and account, and returns the first route. */
 export async function boot(): Promise<FirstRoute> {
   if (BUILD_ENV === 'dev' || BUILD_ENV === 'test') await restoreEnvironment()
   const keys = Promise.all([
@@ -85,7 +85,7 @@ export async function boot(): Promise<FirstRoute> {
 
   const isLoaded = await new Promise<boolean>((done, fail) => dispatch(setUserInfoAsync(done)).catch(fail))
   askIosFlag()
-  // An app that Android draws anew still knows its account, also without a network.
+  // When Android recreates the activity, the store still holds the account, even offline.
   if (isLoaded || store.getState().user.isLogin) {
     fetchOpenScreen()
     return 'index'

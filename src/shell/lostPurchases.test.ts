@@ -8,7 +8,7 @@ const purchase = (transactionIdentifier: string) => ({
   transactionIdentifier,
 })
 
-/** An iPhone that took money for these purchases, and an account that is logged in. */
+/** Starts with a logged-in account on iOS and these paid purchases in the queue. */
 async function start(...queue: ReturnType<typeof purchase>[]) {
   localStorage.clear()
   sandbox.reset()

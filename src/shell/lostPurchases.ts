@@ -8,10 +8,10 @@ import { onPurchase, type Purchase, unverifiedPurchases } from '@/platform/purch
 
 type Lost = { purchase: Purchase; title: string; errMsg: string }
 
-/** Paid, but never verified: they wait here for an account, and in the phone's queue until their receipt is accepted. */
+/** Paid but unverified purchases, held until an account loads. They stay in the device's queue until verified. */
 const waiting: Lost[] = []
 
-/** The queue's list and its observer may both bring the same one. */
+/** For deduplication: the queue's list and its observer may both deliver the same purchase. */
 const seen = new Set<string>()
 
 function verify({ purchase, title, errMsg }: Lost) {

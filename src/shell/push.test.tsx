@@ -12,7 +12,7 @@ import { usePushes } from './push'
 let app: ReactTestRenderer
 let tab: unknown
 
-/** Turns its tabs as the root tab page does. */
+/** Switches tabs as the root tab page does. */
 function Index() {
   const navigation = useNavigation()
   useEffect(
@@ -95,7 +95,7 @@ test.each(['UserPage', 'userpage', 'USERPAGE'])('%s turns to the user tab, whate
   expect(navigationRef.getState()?.routes).toHaveLength(1)
 })
 
-test('the app asks for a pending push whenever it comes to the front', async () => {
+test('the app checks for a pending push whenever it returns to the foreground', async () => {
   await start()
   phone.modules.Push = { takePending: async () => ({ page: 'taskCenter' }) }
   await setActive(false)

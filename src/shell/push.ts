@@ -15,7 +15,7 @@ function openOutside(address?: string) {
 function follow(page: string | undefined, source: string) {
   if (!page) return
   const route = routeNames.find((name) => name.toLowerCase() === page.toLowerCase())
-  // The tab is asked for on the top screen: the root tab page may lie under others.
+  // Set the tab request on the top route, since the root tab page may be below other screens.
   if (isTabPage(page)) entryNavigateFn(page, { setParams }, { 来源: '推送' })
   else if (route) untyped.navigate(route, { 来源: source, source: '推送' })
   else if (/^https?:\/\//.test(page)) navigate('webContentForNotice', { url: page })
@@ -28,7 +28,7 @@ async function followPending() {
   openOutside(pending.openURLOffline)
 }
 
-/** Counts the pushes that come, and goes where those lead that the user taps. */
+/** Tracks incoming push notifications and navigates to the target of a tapped one. */
 export function usePushes() {
   const isActive = useAppSelector(selectAppState) === 'active'
 

@@ -1,10 +1,10 @@
 import { onAppState } from '@/platform/appState'
 import { os } from '@/platform/os'
 
-/** The state that an app enters first when its user leaves it. */
+/** The first app state after the user leaves the app. */
 const LEFT = os === 'ios' ? 'inactive' : 'background'
 
-/** Calls `onEnd` after so many ms of use: while the app is away, the time stands still. Gives the function that stops it. */
+/** Calls `onEnd` after `duration` ms of foreground time. Returns a function that cancels the timer. */
 export function startUsageTimer(duration: number, onEnd: () => void) {
   let remaining = duration
   let startedAt = 0

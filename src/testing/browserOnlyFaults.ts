@@ -30,7 +30,7 @@ function styleFaults({ type, props }: ReactTestRendererJSON) {
   )
 }
 
-/** What a browser forgives in a rendered tree and a phone doesn't: text outside `Text`, HTML elements, CSS styles. */
+/** Lists what works in a browser but not on a phone: text outside `Text`, HTML elements, CSS-only styles. */
 export function browserOnlyFaults(node: ReactTestRendererNode | ReactTestRendererNode[] | null, parent = ''): string[] {
   if (node === null) return []
   if (Array.isArray(node)) return node.flatMap((child) => browserOnlyFaults(child, parent))

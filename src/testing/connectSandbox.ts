@@ -1,6 +1,6 @@
 import type { Sandbox } from '../../sandbox'
 
-/** Puts the sandbox at the other end of every request. Call it before the app's modules load. */
+/** Routes every axios request to the sandbox. Call it before the app's modules load. */
 export function connectSandbox(sandbox: Sandbox) {
   const { default: axios }: typeof import('axios') = require('axios')
   const toSandbox = (input: RequestInfo | URL, init?: RequestInit) => {

@@ -8,7 +8,7 @@ import { SafeArea } from '@/platform/safeArea'
 
 let screen: ReactTestRenderer | undefined
 
-/** Draws this alone, with the layers that pop-ups and toasts need. For tests with fake timers. */
+/** Renders an element with the store and the overlay and toast layers. Needs fake timers. */
 export async function draw(element: ReactElement) {
   act(() => screen?.unmount())
   await act(async () => {
@@ -33,10 +33,9 @@ export const pass = (ms: number) =>
 const textOf = (node: ReactTestInstance | string): string =>
   typeof node === 'string' ? node : node.children.map(textOf).join('')
 
-/** All words on the screen. */
 export const shownText = () => (screen ? textOf(screen.root) : '')
 
-/** Presses what bears this text. */
+/** Presses the element with exactly this text. */
 export async function press(text: string) {
   const [found] = screen?.root.findAll((node) => node.props.onPress && textOf(node) === text) ?? []
   if (!found) throw new Error(`nothing to press says ${text}: ${shownText()}`)

@@ -11,7 +11,7 @@ const Stack = createStackNavigator()
 const Empty = () => null
 let app: ReactTestRenderer | undefined
 
-/** The app's navigator with these screens open, the bottom one first. `pages` draws those that a test is about. */
+/** Renders a navigator with these routes open, bottom first. Routes that aren't in `pages` render empty. */
 export function openScreens(names: RouteName[], pages: Partial<Record<RouteName, ComponentType>> = {}) {
   act(() => app?.unmount())
   act(() => {

@@ -2,11 +2,12 @@ import type { Sandbox } from '../../sandbox'
 import { courseVideo } from '../../sandbox/content/lessons'
 import { type Question, questionOf } from '../../sandbox/content/questions'
 import { syncId } from '../../sandbox/content/syncPlan'
+import { qrCodeOf } from '../../sandbox/qrCode'
 import type { RouteName } from '../core/navigation/routes'
 
 type Visit = { sandbox: Sandbox; origin: string; token: string }
 
-/** Hands in the practice at this address of the question site, one answer wrong. Gives its report's params. */
+/** Submits the practice at this path of the question site, with one wrong answer. Returns its report's params. */
 async function handIn({ sandbox, origin, token }: Visit, path: string, query: Record<string, string>) {
   const post = async <Answer>(action: string, fields: object) => {
     const request = {
@@ -24,8 +25,8 @@ async function handIn({ sandbox, origin, token }: Visit, path: string, query: Re
 }
 
 /**
- * For what opens every route: params with which each shows real content of the logged-in demo or member account.
- * It practises first, so that reports and notebooks have something to show. Routes that aren't listed need none.
+ * Params with which each route shows real content for the logged-in demo or member account, for tools that open every
+ * route. Submits some practices first, so that reports and notebooks have data. Unlisted routes need no params.
  */
 export async function sampleParams(visit: Visit): Promise<Partial<Record<RouteName, object>>> {
   const { origin } = visit
@@ -43,7 +44,7 @@ export async function sampleParams(visit: Visit): Promise<Partial<Record<RouteNa
     class_id: 3010,
   }
   const course = { course_id: 301, class_id: 3010, course_name: '巧算', price: 9900 }
-  const order = { code_url: `${origin}/app/kefuQr.svg`, out_trade_no: '1', price: 99 }
+  const order = { code_url: qrCodeOf(origin), out_trade_no: '1', price: 99 }
   const notice = { title: '新的挑战', content: '快来参加吧！', url: 'gameCenter', send_date: '2026-09-01T08:00:00' }
   const page = { webUrl: `${origin}/learn` }
 
@@ -79,7 +80,7 @@ export async function sampleParams(visit: Visit): Promise<Partial<Record<RouteNa
     qrCodePayBox: { ...order, good_title: '年卡' },
     paySuccess: { type: '年卡', price: 99 },
     coursePay: { courseInfo: course },
-    courseQrcodePay: { ...order, course_name: course.course_name },
+    courseQrcodePay: { ...order, course_name: course.course_name, end_pay_time: '18:30' },
     coursePaySuccess: { class_id: course.class_id },
 
     noticeDetail: notice,

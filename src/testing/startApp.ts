@@ -2,8 +2,8 @@ import type { Sandbox } from '../../sandbox'
 import { connectSandbox } from './connectSandbox'
 
 /**
- * For tests: the app's own modules, freshly loaded as at a start, with the sandbox at the other end of every request.
- * What the phone has stored stays from one start to the next.
+ * Reloads the app's modules as at a launch, with every request routed to the sandbox. Stored data persists between
+ * calls.
  */
 export function startApp(sandbox: Sandbox) {
   jest.resetModules()

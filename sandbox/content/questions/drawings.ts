@@ -42,7 +42,7 @@ export function counters(count: number, blue: number, gone = 0) {
   return svg(count > 10 ? 344 : 164, 68, dots.join(''))
 }
 
-/** So many rows of so many. */
+/** A grid of dots, `down` rows by `across` columns. */
 export function rows(down: number, across: number) {
   const dots = Array.from({ length: down * across }, (_, index) => {
     const [x, y] = [12 + (index % across) * 22, 12 + Math.floor(index / across) * 22]
@@ -72,9 +72,9 @@ export function purse(values: number[]) {
   )
 }
 
-/** The same thing some times over, in rows of five. */
+/** `count` copies of an emoji, in rows of five. */
 export function crowd(thing: string, count: number) {
-  // One alone is no larger than one of many.
+  // A minimum width keeps a single item from being scaled up.
   const width = Math.min(Math.max(count, 3), 5) * 56
   const left = (width - Math.min(count, 5) * 56) / 2
   const things = Array.from({ length: count }, (_, index) => {
@@ -97,7 +97,7 @@ const corners: Record<string, string> = {
   六边形: '55,22 145,22 190,100 145,178 55,178 10,100',
 }
 export const figures = Object.keys(corners)
-/** None for a circle. */
+/** A shape's number of sides; 0 for a circle. */
 export const sidesOf = (name: string) => corners[name]?.split(' ').length ?? 0
 
 export const figure = (name: string) =>

@@ -40,7 +40,7 @@ export const IN_PRACTICE = 6
 export const IN_TEST = 10
 
 export type Question = Pick<Draft, 'ask' | 'unit' | 'picture'> & { id: string; choices?: string[] }
-/** What the child sees only afterwards. */
+/** The answer and its explanation, shown after the child has answered. */
 export type Solution = { answer: string; why: string }
 
 /** A question's id is its kind, its recipe's number and its seed, so none has to be kept. */
@@ -55,14 +55,14 @@ export function questionOf(id: string): (Question & Solution) | undefined {
   return { id, ...draft, answer: String(answer), choices: choices ?? offered }
 }
 
-/** Numbers count by their value: 0.5 is 0.50. */
+/** Numeric answers are compared by value: 0.5 equals 0.50. */
 export function isRight(id: string, given: string) {
   const answer = questionOf(id)?.answer
   if (answer === undefined || given.trim() === '') return false
   return given.trim() === answer || Number(given) === Number(answer)
 }
 
-/** Questions for a knowledge point, none of them twice. `random` gives what Math.random does. */
+/** Distinct questions for a knowledge point. `random` has Math.random's contract. */
 export function questionsFor(name: string, term: number, count: number, random = Math.random) {
   const own = recipesOf(name)
   const fitting = own.length > 0 ? own : dice(Math.floor(random() * 1e9)).shuffled(reviewOf(name, term))

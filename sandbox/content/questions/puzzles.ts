@@ -1,7 +1,7 @@
 import { crowd, cubes } from './drawings'
 import type { Dice, Kind } from './question'
 
-/** What comes next. */
+/** A number sequence: the child gives the next term. */
 export const pattern: Kind = ({ number, within }, [steps]) => {
   const [first, step] = [number(1, 9), within(steps)]
   const row = [0, 1, 2, 3].map((times) => first + step * times)

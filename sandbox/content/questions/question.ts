@@ -1,19 +1,19 @@
 export type Draft = {
   ask: string
   answer: string | number
-  /** What the answer counts. */
+  /** The answer's unit of measure. */
   unit?: string
-  /** Other answers to choose from; without them the child types a number. */
+  /** Wrong options for multiple choice; without them the child types a number. */
   others?: (string | number)[]
-  /** Answers that keep their order: ">", "<", "=". */
+  /** Options that are not shuffled: ">", "<", "=". */
   choices?: string[]
   /** An SVG drawing. */
   picture?: string
-  /** How to find it, for a child that didn't. */
+  /** The explanation of the answer. */
   why: string
 }
 
-/** The same seed throws the same numbers. */
+/** Seeded random number generator. */
 export function dice(seed: number) {
   let state = seed
   const roll = () => {
@@ -42,7 +42,7 @@ export type Dice = ReturnType<typeof dice>
 /** `given` is what follows the kind's name in a row of points.txt. */
 export type Kind = (dice: Dice, given: string[]) => Draft
 
-/** Without the traces of binary fractions: 0.1 + 0.2 is 0.3. */
+/** Rounds away floating-point error: 0.1 + 0.2 gives 0.3. */
 export const exact = (value: number) => Number(value.toFixed(6))
 
 export const commonDivisor = (a: number, b: number): number => (b === 0 ? a : commonDivisor(b, a % b))

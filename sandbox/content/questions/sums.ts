@@ -10,10 +10,10 @@ const goods = [
   ['1f36a', '饼干', '块'],
 ] as const
 
-/** Every third sum comes as a story. */
+/** One sum in three is a word problem. */
 const isStory = ({ number }: Dice) => number(1, 3) === 1
 
-/** The larger part of a number by its place: 37 is 30 and 7. */
+/** Rounds down to the leading digit: 37 gives 30. */
 const roundPart = (value: number) => value - (value % 10 ** Math.floor(Math.log10(value)))
 
 function howToAdd(a: number, b: number) {
@@ -51,7 +51,7 @@ function taken(dice: Dice, a: number, b: number): Draft {
 
 const DIGITS = '零一二三四五六七八九'
 
-/** What children say by heart: "三七二十一", "二三得六", "二五一十". */
+/** The times-table rhyme: "三七二十一", "二三得六", "二五一十". */
 function rhyme(a: number, b: number) {
   const [tens = 0, ones = 0] = [Math.floor((a * b) / 10), (a * b) % 10]
   const said =

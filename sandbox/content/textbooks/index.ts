@@ -4,17 +4,17 @@ import { join } from 'node:path'
 export type Chapter = { name: string; points: string[] }
 
 export type Unit = {
-  /** Its place in the term, from 1. */
+  /** The unit's 1-based position in its term. */
   id: number
   name: string
   chapters: Chapter[]
-  /** Points for those who want to go a step further. */
+  /** Advanced knowledge points. */
   advanced: string[]
 }
 
 /**
- * A book is written like its table of contents: a term, below it a unit, below that a line for each chapter with its
- * knowledge points. A line that begins with "+" goes a step further. What a point asks is in questions/points.txt.
+ * Parses a textbook file, laid out like a table of contents: term, unit, then one line per chapter with its knowledge
+ * points. Lines starting with "+" list advanced points. questions/points.txt maps points to questions.
  */
 function bookIn(file: string) {
   const terms: Unit[][] = []
@@ -32,6 +32,6 @@ function bookIn(file: string) {
 
 const books = { beishida: bookIn('beishida.txt'), renjiao: bookIn('renjiao.txt') }
 
-/** The units of a term, 1 to 12. The smaller editions learn from the same book. */
+/** The units of a term (1 to 12). All editions but the first share one book. */
 export const unitsOf = (publisher: number, term: number) =>
   (publisher === 1 ? books.beishida : books.renjiao)[term - 1] ?? []

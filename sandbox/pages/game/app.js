@@ -1,12 +1,12 @@
-/** What the game and the app that holds it say to each other. */
+/** The message bridge between the game and the app. */
 const app = {
   post: (message) => window.ReactNativeWebView?.postMessage(JSON.stringify(message)),
   command: (cmd, data = {}) => app.post({ cmd, data }),
-  /** Fills in what is done about a message, by its `url` or `type`. */
+  /** Message handlers, keyed by the message's `url` or `type`. */
   on: {},
   waiting: new Map(),
   count: 0,
-  /** Asks the app's server in the child's name; fails with what the server said. */
+  /** Sends an API request through the app as the child; rejects with the server's error. */
   request: (type, url, params = {}) =>
     new Promise((done, fail) => {
       const key = `race${++app.count}`
@@ -25,6 +25,6 @@ function hearApp({ data: text }) {
   else asked.fail(message.data)
 }
 
-// Android tells the document, an iPhone the window.
+// Android dispatches messages on the document, iOS on the window.
 document.addEventListener('message', hearApp)
 window.addEventListener('message', hearApp)

@@ -1,4 +1,4 @@
-/** Pictures come with the page, and the bar of the loading screen counts them. */
+/** Preloads an image; the loading bar counts these. */
 const picture = (address) => Object.assign(new Image(), { src: address })
 
 const heads = {
@@ -76,7 +76,7 @@ const runners = {
   },
 }
 
-/** Where they run. `grass` and `road` come in two tones each, which show the speed. */
+/** Track themes. `grass` and `road` alternate two shades to convey speed. */
 const places = {
   meadow: {
     sky: ['#2fb2ff', '#cdeeff'],

@@ -9,17 +9,17 @@ const record = { medals: [], coins: 0 }
 let rival = rivals[0]
 let race
 let isRunning = false
-/** As a screen of its own the game is never told to play, only to be quiet, and then that means nothing. */
+/** Set by the first "play" message. A standalone game screen only ever gets "pause", which is then ignored. */
 let wasSeen = false
 let source = ''
 
 const isVisitor = () => !window.__userId__
-/** `__semester__` counts half-years, for some textbooks behind an "R". */
+/** `__semester__` counts half-years, with an "R" prefix for some textbooks. */
 const grade = () => Math.min(Math.ceil(Number(String(window.__semester__).replace('R', '')) / 2) || 2, 6)
 
-/** The road behind the panels, with nobody in a hurry. */
+/** Renders a still frame of the road behind the menus. The lobby's road is empty: its card would cover the runners. */
 function drawStill() {
-  if (!isRunning) drawRace(race ?? { ...newRace(rival), rivalZ: 2.5 }, 0)
+  if (!isRunning) drawRace(race ?? newRace(rival), 0, Boolean(race))
 }
 
 function drawLobby() {
@@ -80,7 +80,7 @@ function drawSum() {
   )
 }
 
-/** What the app can't fetch, it says nothing about: after a while the game asks again. */
+/** The app doesn't report failed requests, so retry every 4 seconds until a response arrives. */
 function ask(type, data) {
   clearTimeout(race.asking)
   race.unanswered = [type, data]
@@ -120,7 +120,7 @@ function frame(now) {
   if (!isRunning) return
   const seconds = Math.min((now - lastFrame) / 1000, 0.5)
   lastFrame = now
-  // A slow tablet draws less often, but the fox runs no slower.
+  // Step through all elapsed time, so that game speed doesn't depend on the frame rate.
   for (let left = seconds; left > 0 && isRunning; left -= LONGEST_STEP) {
     step(race, Math.min(left, LONGEST_STEP), (event) => happened[event]())
   }
@@ -177,7 +177,7 @@ function start() {
   race.counting = setInterval(count, 700)
 }
 
-/** The child has gone elsewhere, or wants a break. */
+/** Pauses the race when the child leaves the tab or presses pause. */
 function rest() {
   if (byId('hud').hidden) return
   stop()
@@ -185,7 +185,7 @@ function rest() {
   changeAppTab(1)
 }
 
-/** What still flies through the air comes down behind the result. */
+/** Lets the remaining particles finish animating behind the result panel. */
 function party() {
   if (isRunning || !race) return
   drawRace(race, 1 / 60)
@@ -245,7 +245,7 @@ app.on.submit = ({ data }) => {
   answered()
   race.mark = data
 }
-/** The app wants a game by its id: a rival's, or any. */
+/** The app opens a race by rival id; an unknown id keeps the current rival. */
 app.on.openGame = (id) => {
   rival = rivals.find((one) => one.id === id) ?? rival
   start()
@@ -283,7 +283,7 @@ addEventListener('resize', () => {
 })
 document.addEventListener('visibilitychange', () => document.hidden && rest())
 
-/** The app sets a changed name or grade anew while the page stays open. */
+/** The app reassigns the name and grade globals while the page is open, so poll for changes. */
 let shown = ''
 setInterval(() => {
   const now = `${window.__userName__} ${window.__semester__}`

@@ -6,7 +6,7 @@ const SPEED = 10
 /** After three right answers in a row the fox flies. */
 const FAST = 14
 const IN_A_ROW = 3
-/** Here the fox waits for an answer. */
+/** Distance before a gate at which the fox waits for an answer. */
 const WAIT = 1.7
 const REST = 1.8
 
@@ -14,14 +14,14 @@ const newRace = (rival) => ({
   rival,
   room: `${Date.now()}`,
   time: 0,
-  /** How far each of the two is. */
+  /** Distance covered by the fox and by the rival. */
   z: 0,
   rivalZ: 0,
   lane: 0,
   stride: 0,
   hop: 0,
   rivalHop: 0,
-  /** The sum at the next gate, what the child chose, and what came of it. */
+  /** The next gate's sum, the child's choice, and the marking of that choice. */
   sum: undefined,
   choice: undefined,
   mark: undefined,
@@ -45,13 +45,13 @@ function rivalSpeed({ rival, z, rivalZ }) {
 
 function foxSpeed({ sum, mark, row, rest, z }) {
   if (rest > 0) return 0
-  // The first sum is still to come, or the last one is done.
+  // No sum: the first has not arrived yet, or the last is done.
   if (!sum) return z === 0 ? 0 : SPEED
   const speed = row >= IN_A_ROW ? FAST : SPEED
   return mark ? speed : Math.min(speed, Math.max(0, gateOf({ sum }) - WAIT - z) * 4)
 }
 
-/** Moves everything on. `tell` hears what happens: "passed", "bumped", "ended". */
+/** Advances the race. Calls `tell` with the events "passed", "bumped" and "ended". */
 function step(race, seconds, tell) {
   race.time += seconds
   race.rivalZ = Math.min(race.rivalZ + rivalSpeed(race) * seconds, FINISH + 1)
@@ -67,7 +67,7 @@ function step(race, seconds, tell) {
 
   if (race.rest > 0) {
     race.rest -= seconds
-    // Then through the gate that was the right one.
+    // After the penalty pause, move on through the correct gate.
     if (race.rest <= 0) race.choice = race.sum.choices.indexOf(race.solution)
   }
   if (race.sum && race.mark && race.z >= gateOf(race) - 0.5) reachGate(race, tell)

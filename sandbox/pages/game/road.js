@@ -1,18 +1,18 @@
-/** Draws the race as one who runs behind the fox sees it. Lengths on the road: a lane is 1 wide, a step ahead is 1 long. */
+/** Renders the race from a camera behind the fox. Road units: a lane is 1 wide, a step is 1 long. */
 const canvas = document.getElementById('road')
 const pen = canvas.getContext('2d')
 const GATE_COLOURS = ['#ff5744', '#ffb000', '#00a2ff']
-/** From the eye to the fox. */
+/** Distance from the camera to the fox. */
 const BEHIND = 3
 const FARTHEST = 60
 
 const scene = { width: 0, height: 0, lane: 0, horizon: 0, feet: 0, runner: 1, backdrop: undefined, sparks: [] }
 
 function measure() {
-  // A game that loads out of sight has no size, and on a canvas without one nothing can be drawn.
+  // A game that loads while hidden has size 0, and an empty canvas can't be drawn.
   const width = Math.max(innerWidth, 1)
   const height = Math.max(innerHeight, 1)
-  // A tablet's screen has more points than a canvas needs.
+  // Cap the canvas at about two million pixels, for high-density tablets.
   const density = Math.min(devicePixelRatio, 2, Math.sqrt(2_000_000 / (width * height)))
   canvas.width = width * density
   canvas.height = height * density
@@ -30,7 +30,7 @@ function measure() {
   })
 }
 
-/** Where a point of the road lies on the screen, `ahead` of the fox, and how large a lane is there. */
+/** Projects a road point, `ahead` of the fox, to screen coordinates and the lane width there. */
 function at(x, ahead) {
   const { width, lane, horizon, feet } = scene
   const nearness = BEHIND / (ahead + BEHIND)
@@ -92,7 +92,7 @@ function backdropOf({ sky, hills }) {
   return drawn
 }
 
-/** The same place always holds the same thing. */
+/** A stable pseudo-random number, so that scenery doesn't change between frames. */
 const chance = (seed) => Math.abs(Math.sin(seed * 127.1) * 43758.5) % 1
 
 function drawGround(place, z) {
@@ -262,7 +262,7 @@ function drawSparks(seconds) {
 }
 
 /** Everything that stands on the road, the farthest first. */
-function drawRace(race, seconds) {
+function drawRace(race, seconds, hasRunners = true) {
   const place = places[race.rival.place]
   const { z, lane, sum, choice, solution, stride } = race
   drawGround(place, z)
@@ -286,11 +286,13 @@ function drawRace(race, seconds) {
     ])
   }
   standing.push([FINISH - z, drawFinish])
-  standing.push([
-    race.rivalZ - z,
-    (ahead) => drawRunner(runners[race.rival.id], 1.95, ahead, race.time * 11, race.rivalHop),
-  ])
-  standing.push([0, () => drawRunner(runners.fox, lane, 0, stride, race.hop)])
+  if (hasRunners) {
+    standing.push([
+      race.rivalZ - z,
+      (ahead) => drawRunner(runners[race.rival.id], 1.95, ahead, race.time * 11, race.rivalHop),
+    ])
+    standing.push([0, () => drawRunner(runners.fox, lane, 0, stride, race.hop)])
+  }
   standing.sort(([one], [other]) => other - one)
   for (const [ahead, draw] of standing) if (ahead > -2 && ahead < FARTHEST) draw(ahead)
   drawSparks(seconds)

@@ -29,7 +29,7 @@ const bass = [131, 196, 147, 196]
 const BEAT = 0.19
 
 const sound = {
-  /** The app says when the game may be heard, the child whether it wants to. */
+  /** `isAllowed` is controlled by the app, `isMuted` by the child. */
   isAllowed: false,
   isMuted: localStorage.getItem('race.muted') === 'true',
   context: undefined,
@@ -57,7 +57,7 @@ const sound = {
       sound.tone(frequency, sound.context.currentTime + after, length)
     }
   },
-  /** The band plays a little ahead of the clock, as long as the race runs. */
+  /** Starts the background music. Notes are scheduled slightly ahead of the audio clock. */
   startBand() {
     sound.stopBand()
     let next = 0

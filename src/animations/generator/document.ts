@@ -1,9 +1,9 @@
 import type { AnimationDocument } from '@/platform/animationPlayer'
 import type { Picture } from './pictures'
 
-/** How a motion leaves a key frame, and how it reaches the next one. */
+/** Bezier easing handles: out of one key frame, and into the next. */
 type Ease = [leaving: { x: number; y: number }, reaching: { x: number; y: number }]
-export const LINEAR: Ease = [
+const LINEAR: Ease = [
   { x: 0.167, y: 0.167 },
   { x: 0.833, y: 0.833 },
 ]
@@ -22,7 +22,7 @@ export const round = (length: number) => Math.round(length * 1000) / 1000
 
 type Step = readonly [frame: number, value: Value, handles?: { to: number[]; ti: number[] }]
 
-/** Each value stands at its frame. */
+/** An animated property, with one key frame per step. */
 export const motion = (steps: Step[], [o, i] = LINEAR): Motion => ({
   a: 1,
   k: steps.map(([t, value, handles], index) => ({
@@ -35,7 +35,7 @@ export const motion = (steps: Step[], [o, i] = LINEAR): Motion => ({
 
 type Point = readonly [frame: number, x: number, y: number]
 
-/** Swings through the points. A closed way has no corner where its end meets its start. */
+/** A position that moves along a smooth curve through the points. `closed` also smooths the join of end and start. */
 export function way(points: Point[], { closed = false, ease = LINEAR } = {}) {
   const last = points.length - 1
   const handle = (index: number, length: number) => {
@@ -43,7 +43,7 @@ export function way(points: Point[], { closed = false, ease = LINEAR } = {}) {
     const [[, x0, y0], [, x1, y1]] = [near(index - 1), near(index + 1)]
     return [round((x1 - x0) * length), round((y1 - y0) * length), 0]
   }
-  // Between two equal points it stands still.
+  // No tangents between two equal points, so that the layer stands still.
   const moves = (index: number) => String(points[index]?.slice(1)) !== String(points[index + 1]?.slice(1))
   return motion(
     points.map(([t, x, y], index) => [
@@ -55,7 +55,7 @@ export function way(points: Point[], { closed = false, ease = LINEAR } = {}) {
   )
 }
 
-/** Grows out of nothing, a little too far, and settles. */
+/** Scales up from 0, overshoots a little, and settles. */
 export const pop = (start: number, size = 100, frames = 12) =>
   motion(
     [
@@ -91,11 +91,11 @@ export type Layer = Place & {
   ip?: number
   op?: number
   st?: number
-  /** Moves with the layer of this number. */
+  /** The `ind` of the layer whose transform this one inherits. */
   parent?: number
 }
 
-/** Older key frames tell the value that they lead to, the oldest also the name of their ease. */
+/** Key frame format. Older Lottie versions add the end value ("ended"), the oldest also the easing's name ("named"). */
 type Form = 'named' | 'ended' | 'plain'
 
 const inForm = (form: Form, { a, k }: Motion) => ({
@@ -112,11 +112,11 @@ export type Animation = Pick<AnimationDocument, 'v' | 'op' | 'w' | 'h'> & {
   nm: string
   form?: Form
   pictures: Picture[]
-  /** The first one is in front. */
+  /** Front to back. */
   layers: Layer[]
 }
 
-/** `draw` gives a picture's PNG file. */
+/** Builds the Lottie document of an animation. `draw` returns a picture's PNG bytes. */
 export function compile(
   { v, op, w, h, nm, form = 'plain', pictures, layers }: Animation,
   draw: (picture: Picture) => Uint8Array,
@@ -211,7 +211,7 @@ export const fill = (colour: string, nm?: string) => ({
   o: property(100),
   r: 1,
 })
-/** Shines in the middle and fades to the edge. */
+/** A radial gradient fill that fades to transparent at `radius`. */
 export const glow = (colour: string, radius: number) => ({
   ty: 'gf',
   o: property(100),

@@ -11,7 +11,7 @@ const sparkle = (w: number, h: number, colour: string, file: string) =>
     { file },
   )
 
-/** The same thing many times, around the middle. */
+/** Repeats SVG markup `count` times, rotated evenly around the centre. */
 const around = (size: number, count: number, draw: (index: number) => string) =>
   Array.from(
     { length: count },
@@ -67,7 +67,7 @@ const rays = drawn(
   { file: 'img_9.png', colours: 100 },
 )
 
-/** A small star swells, fades, rests as long as either took, and begins anew. */
+/** A small star that grows, fades and pauses in a loop, each phase lasting `third` frames. */
 function twinkling(nm: string, picture: Picture, x: number, y: number, third: number): Layer {
   const steps = Array.from(
     { length: Math.floor(126 / third + 0.001) + 1 },
@@ -88,7 +88,7 @@ function twinkling(nm: string, picture: Picture, x: number, y: number, third: nu
   }
 }
 
-/** Comes with a jump, and goes before the end, so that the next round can begin with nothing. */
+/** Scale that pops in at `start` and shrinks to 0 before the end, so that the animation loops cleanly. */
 const visit = (start: number) =>
   motion(
     [

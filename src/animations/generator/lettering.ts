@@ -2,7 +2,7 @@ import { type Outline, round } from './document'
 
 type Point = [x: number, y: number]
 
-/** Each sign in a field of 100 x 100: its parts, their strokes, the points of each stroke. */
+/** Chinese characters on a 100 x 100 grid: each is a list of parts, a part a list of strokes, a stroke its points. */
 const SIGNS = {
   完: [
     ['48,3 53,13', '9,32 9,20 91,20 91,32'],
@@ -63,7 +63,7 @@ export type Sign = keyof typeof SIGNS
 const strokes = (part: string[]) =>
   part.map((stroke) => stroke.split(' ').map((point) => point.split(',').map(Number) as Point))
 
-/** The box that a sign's strokes fill, with a brush of this width. */
+/** The box that a character is fitted into. `brush` is the stroke width. */
 type Box = { x: number; y: number; w: number; h: number; brush: number }
 
 function fit(sign: Sign, { x, y, w, h, brush }: Box) {
@@ -78,14 +78,14 @@ function fit(sign: Sign, { x, y, w, h, brush }: Box) {
   return parts.map((part) => part.map((stroke) => stroke.map(([px, py]): Point => [across(px), down(py)])))
 }
 
-/** For pictures: the sign as one SVG path, to be stroked with the brush. */
+/** A character as one SVG path, to be stroked with the brush width. */
 export const written = (sign: Sign, box: Box) =>
   fit(sign, box)
     .flat()
     .map((stroke) => `M${stroke.map((point) => point.map(round).join(' ')).join('L')}`)
     .join('')
 
-/** Around one straight piece of a stroke, with round ends. */
+/** The outline of one straight stroke segment, with round caps. */
 function around([x0, y0]: Point, [x1, y1]: Point, radius: number) {
   const length = Math.hypot(x1 - x0, y1 - y0)
   const [ux, uy] = [((x1 - x0) / length) * radius, ((y1 - y0) / length) * radius]
@@ -104,15 +104,15 @@ function around([x0, y0]: Point, [x1, y1]: Point, radius: number) {
 }
 
 /**
- * For documents: one closed outline for each part of the sign. It goes around piece after piece, all the same way
- * round, so that every player fills it whole, also one that doesn't merge outlines.
+ * A character as Lottie shapes: one closed outline per part. All segments wind in the same direction, so that players
+ * without merge-path support fill it completely too.
  */
 export const outlined = (sign: Sign, box: Box): Outline[] =>
   fit(sign, box).map((part) => {
     const pieces = part.flatMap((stroke) =>
       stroke.slice(1).map((end, index) => around(stroke[index] as Point, end, box.brush / 2)),
     )
-    // From each piece it returns to where it began: what lies between two pieces has no width.
+    // Return to the first point after each segment, so that the links between segments have zero width.
     const points = pieces.flatMap((piece) => [...piece, { v: pieces[0]?.[0]?.v ?? [], i: [0, 0], o: [0, 0] }])
     const all = (key: 'i' | 'o' | 'v') => points.map((point) => point[key].map((at) => Math.round(at * 100) / 100))
     return { i: all('i'), o: all('o'), v: all('v'), c: true }

@@ -6,7 +6,7 @@ type Circle = {
   op: number
   st: number
   s: number
-  /** Counted from `st`. */
+  /** Frames are relative to `st`. */
   points: [frame: number, x: number, y: number][]
 }
 
@@ -22,7 +22,7 @@ const straight: Circle['points'] = [
   [100, 480, 207],
 ]
 
-/** Six circles rise, one after the other, and begin again where nobody sees them. */
+/** Six circles that rise one after another, and restart while invisible. */
 const CIRCLES: Circle[] = [
   { ip: 0, op: 101, st: 0, s: 30, points: swinging },
   {

@@ -2,10 +2,10 @@ import { type Animation, ellipse, fill, glow, group, motion, pop, SMOOTH, scale,
 import { drawn } from './pictures'
 
 const SIZE = 1125
-/** The middle of the prize that the light comes from. */
+/** The centre of the prize, where the rays start. */
 const [X, Y] = [562.5, 292]
 
-/** The part of its length at which a ray has faded away. */
+/** The fraction of its length at which a ray has faded out. */
 const BRIGHT = 0.72
 
 /** Rays, each from the lower right corner of its picture to the upper left one. */
@@ -34,7 +34,7 @@ const rays = [
 })
 
 const RAYS = 17
-/** Half as broad as a ray ends. */
+/** Half the width of a ray's tip. */
 const HALF = 60
 const SPARKS = [
   { x: 70, y: 190, size: 20, start: 14 },
@@ -90,7 +90,7 @@ export const goodsLightAnimation: Animation = {
       const picture = rays[(index * 3) % rays.length] as (typeof rays)[0]
       const { w, h } = picture
       const angle = (index / RAYS) * 2 * Math.PI
-      // None is cut off at the edge.
+      // Limit each ray's length, so that none is clipped by the document's edge.
       const [across, up] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))]
       const room = Math.min(((Math.cos(angle) > 0 ? Y : SIZE - Y) - HALF * across) / up, (X - HALF * up) / across)
       const length = Math.hypot(w, h)

@@ -2,7 +2,7 @@ import { type Animation, fill, group, motion, path, SMOOTH, scale } from './docu
 import { outlined } from './lettering'
 import { drawn } from './pictures'
 
-/** Where the small stars stand in their picture, the field that hides each, and in which of two turns it twinkles. */
+/** The small stars: position in their picture, mask rectangle (`field`), and which of two groups they twinkle with. */
 const STARS = [
   { x: 174.5, y: 22.4, size: 10, field: [161.311, 12.261, 187.756, 32.456], turn: 0 },
   { x: 11, y: 114.3, size: 10.8, field: [-12.341, 103.137, 22.037, 125.496], turn: 1 },
@@ -49,7 +49,7 @@ const ground = drawn(
 
 const A = 'M14 68 46 12 78 68M25 51H67'
 
-/** The letter, drawn with a broad brush. */
+/** The letter of each medal level, as an SVG path for a thick stroke. */
 const LEVELS = {
   B: { nm: 'B.png', w: 89, h: 80, line: 'M15 13V66H53A13 13 0 0 0 53 39H15M15 13H49A13 13 0 0 1 49 39' },
   AMinus: { nm: 'A+-1.png', w: 126, h: 141, y: 30, line: A, sign: 'M92 42H112' },
@@ -78,7 +78,7 @@ const letter = ({ w, h, y = 0, line, sign = '' }: { w: number; h: number; y?: nu
       .join('')}</g>`,
   )
 
-/** Where each word stands on the banner. */
+/** The horizontal extent of each character on the banner. */
 const WORDS = [
   { sign: '完', from: 2.5, to: 42 },
   { sign: '成', from: 46.3, to: 86.7 },

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs'
 
-/** Drawn once, and stored as a PNG file of this size. */
+/** An SVG drawing that the generator rasterises to a PNG of this size. */
 export type Picture = {
   w: number
   h: number
   svg: string
-  /** How many there are at most, 256 if not said. Soft light needs few. */
+  /** Palette size; 256 by default. Soft glows need fewer colours. */
   colours?: number
-  /** A file of the app host, rather than a part of the document. */
+  /** When set, the PNG ships under this name in the app host instead of being embedded in the document. */
   file?: string
 }
 
@@ -18,7 +18,7 @@ export const drawn = (w: number, h: number, content: string, more: Partial<Pictu
   ...more,
 })
 
-/** As large as it fits; a slim one may be as large as the longer side. */
+/** An emoji centred and fitted in `w` x `h`. `slim` sizes it by the longer side, for emoji with empty margins. */
 export function emoji(
   code: string,
   w: number,

@@ -4,7 +4,7 @@ import type { Picture } from './pictures'
 
 type Colour = { rgba: number[]; count: number; index: number }
 
-/** Halves the colours again and again where they differ most, until there are this many groups. */
+/** Median-cut quantisation: splits the colours into at most `most` groups. */
 function reduce(colours: Colour[], most: number) {
   const measured = (group: Colour[]) => {
     const spreads = [0, 1, 2, 3].map((channel) => {
@@ -37,16 +37,16 @@ function chunk(type: string, data: Uint8Array) {
   return Buffer.concat([length, body, sum])
 }
 
-/** Tells which drawing a file was made from. */
+/** A hash of a picture's source, to detect a stale PNG. */
 export const markOf = ({ svg, colours }: Picture) =>
   createHash('sha256').update(`${colours} ${svg}`).digest('hex').slice(0, 16)
 
-/** A PNG file with few colours, a third as large as one with all. */
+/** Encodes RGBA pixels as a palette PNG, about a third the size of a true-colour one. */
 export function encode(pixels: number[], picture: Picture) {
   const colours = new Map<number, Colour>()
   const seen = Array.from({ length: pixels.length / 4 }, (_, at) => {
     const [r = 0, g = 0, b = 0, a = 0] = pixels.slice(at * 4, at * 4 + 4)
-    // What hardly shows may differ more.
+    // Premultiply by alpha, so that nearly transparent pixels tolerate a larger colour error.
     const rgba = [...[r, g, b].map((channel) => Math.round((channel * a) / 255)), a]
     const key = rgba.reduce((sum, channel) => sum * 256 + channel, 0)
     const colour = colours.get(key) ?? { rgba, count: 0, index: 0 }

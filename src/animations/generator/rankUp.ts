@@ -3,7 +3,7 @@ import { type Animation, ellipse, fill, glow, group, motion, SMOOTH, scale, star
 import { drawn } from './pictures'
 
 const CENTRE = 119
-/** The badge that the panel shows from now on. */
+/** The same badge picture that the rank panel shows. */
 const badge = (rank: number, w: number) => {
   const svg = readFileSync(`src/pages/assets/advanceClass/rank-level-${rank}.svg`, 'utf8')
   return drawn(w, 233, `<g transform="translate(${(w - 238) / 2} -2.5)">${svg}</g>`)
@@ -52,7 +52,7 @@ function rankUp(rank: number, { nm, colour, w = 233 }: { nm: string; colour: str
         nm: '勋章',
         picture,
         p: [CENTRE, CENTRE, 0],
-        // It fills the document, so it can't grow too far: it lands, and springs back.
+        // The badge fills the document and has no room to overshoot, so it bounces inwards instead.
         s: motion(
           [
             [2, scale(0)],

@@ -14,21 +14,21 @@ import {
 } from './document'
 import { emoji } from './pictures'
 
-/** One thing of a scene: where its foot or its middle comes to rest, and from which frame on it comes. */
+/** One emoji of a scene. `x` and `y` are its final centre (bottom centre when growing); `start` is its first frame. */
 type Thing = {
   code: string
   size: number
   x: number
   y: number
   start: number
-  /** Out of the ground, out of nothing, from above, or on wings. */
+  /** The entrance animation. */
   comes: 'growing' | 'popping' | 'falling' | 'flying'
   leaves?: number
 }
 
 const HEART = '1f9e1'
 
-/** What the fox finds on its cloud. Whoever got nothing right finds something that has only just begun. */
+/** The objects on the fox's cloud, one scene per score band. A score of 0 gets a seedling. */
 const SCENES: { things: Thing[]; stars: number; confetti?: boolean }[] = [
   {
     things: [
@@ -93,7 +93,7 @@ const CLOUD = [
 ] as const
 const COLOURS = ['#FF6B6B', '#FFD23E', '#6EE08A', '#FF9F43', '#D5B3FF', '#FFFFFF']
 
-/** Stands on its foot, stretches as it comes, and settles. */
+/** Scale that grows from 0 with a stretch and a squash. */
 const growing = (start: number) =>
   motion(
     [
@@ -202,7 +202,7 @@ function show({ things, stars, confetti }: (typeof SCENES)[0]): Animation {
   }
 }
 
-/** Bursts out of the cup, and stays in the air. */
+/** One piece of confetti: it bursts out of the trophy and stays in the air. */
 function paper(index: number): Layer {
   const angle = ((index * 137.5) / 180) * Math.PI
   const [x, y] = [450 + (190 + (index % 5) * 52) * Math.cos(angle), 160 + (70 + (index % 4) * 26) * Math.sin(angle)]

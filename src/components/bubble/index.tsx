@@ -4,10 +4,18 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import arrow from './assets/arrow.svg'
 
-/** A tip below what it tells about. `width` is in layout units. */
-export const Bubble = ({ text, width }: { text: string; width: number }) => (
+type Props = {
+  text: string
+  /** In layout units. */
+  width: number
+  /** The arrow is centred, unless the target is above the right end. */
+  pointsRight?: boolean
+}
+
+/** A tooltip shown below its target. */
+export const Bubble = ({ text, width, pointsRight }: Props) => (
   <View style={[s.box, { width }]}>
-    <Image source={arrow} style={s.arrow} />
+    <Image source={arrow} style={[s.arrow, pointsRight && s.atRight]} />
     <Text numberOfLines={1} style={s.text}>
       {text}
     </Text>
@@ -17,5 +25,6 @@ export const Bubble = ({ text, width }: { text: string; width: number }) => (
 const s = sheet({
   box: { alignItems: 'center', padding: 16, borderRadius: 20, backgroundColor: '#6A73FB' },
   arrow: { position: 'absolute', top: -11, width: 20, height: 11 },
+  atRight: { right: 64 },
   text: { fontSize: 24, fontWeight: '700', color: colors.white },
 })

@@ -6,10 +6,9 @@ import { Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import light from '@/components/requestNotificationPermition/assets/upgradeSucc.svg'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { frameSize, isOverPlayer } from '@/components/ui/dialogs/frameSize'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { navigationRef } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -21,14 +20,11 @@ type Props = {
   sourcePage: string
 }
 
-const UPRIGHT = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT }
-const LANDSCAPE = { width: DEVICE_REAL_HEIGHT, height: DEVICE_WIDTH }
-
 /** Tells a non-member that unlocking lessons with coins takes a membership. The opener hides it. */
 export function BugVipCoinModal({ show, cancel, confirm, sourcePage }: Props) {
   // Reads the top route while rendering, which React Compiler would memoise.
   'use no memo'
-  const isOverPlayer = navigationRef.current?.getRootState()?.routes.at(-1)?.name === 'newVideoBox'
+  const size = frameSize(isOverPlayer())
 
   useEffect(() => {
     if (show) sensorsTrack('py_MODALSHOW', { modal_name: '开通会员弹窗' })
@@ -40,7 +36,7 @@ export function BugVipCoinModal({ show, cancel, confirm, sourcePage }: Props) {
   }
 
   return (
-    <ModalFrame isVisible={show} style={isOverPlayer ? LANDSCAPE : UPRIGHT}>
+    <ModalFrame isVisible={show} style={size}>
       <View style={s.column}>
         <Image source={light} style={s.light} />
         <View style={s.card}>

@@ -1,15 +1,15 @@
 import star from '@lobehub/fluent-emoji-3d/assets/1f31f.webp'
 import { Image } from 'expo-image'
-import X from 'lucide-react-native/icons/x'
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, StyleSheet, Text, View } from 'react-native'
+import { useTimeout } from '@/components/hooks/useTimeout'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { Mascot } from '@/components/ui/Mascot'
 import { PlayBadge } from '@/components/ui/PlayBadge'
 import type { NewUserVideo } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
@@ -27,10 +27,7 @@ type Props = {
 /** Presents the free lesson that a new user has just picked: a burst of light, then its card. */
 export function CheckUserCourse({ isShow, hideFn, videoObj, end_timestamp }: Props) {
   const [isRevealed, setIsRevealed] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsRevealed(true), 880)
-    return () => clearTimeout(timer)
-  }, [])
+  useTimeout(true, 880, () => setIsRevealed(true))
 
   const learn = () => {
     openNewUserVideo(videoObj, end_timestamp, '培优新人福利_弹窗_去学习')
@@ -49,9 +46,7 @@ export function CheckUserCourse({ isShow, hideFn, videoObj, end_timestamp }: Pro
             <PillButton text="马上学习" color={colors.attention} onPress={learn} style={s.button} />
             <Text style={s.note}>{videoObj.ad_text || '全国仅有3%的小学生掌握这个知识点'}</Text>
           </View>
-          <Pressable role="button" aria-label="关闭" onPress={() => hideFn()} style={s.close}>
-            <X size={scaleSize(40)} color={colors.white} />
-          </Pressable>
+          <CloseButton size={40} color={colors.white} onPress={hideFn} style={s.close} />
         </>
       ) : (
         <Burst />

@@ -18,7 +18,7 @@ test.each([
   [{ isLoginTips: true, tips }, tips, tips, ['1313', '暂不登录'], ['1312', '去登录']],
   [{ isLoginTips: true }, '登录解锁更多免费体验', '解锁更多免费体验', ['1313', '暂不登录'], ['1312', '去登录']],
   [{ tips }, '登录查看更多奖品！', '查看更多奖品', ['15101', '暂不解锁'], ['15100', '解锁']],
-])('with %j it says "%s" and names its events after it', async (variant, text, subject, cancelled, agreed) => {
+])('with %j it shows "%s" and tracks the matching events', async (variant, text, subject, cancelled, agreed) => {
   const from = '练习报告页'
   const cancelHandle = jest.fn(() => phone.events.push(['closed']))
   await draw(<DeblockStarModal isShow from={from} cancelHandle={cancelHandle} {...variant} />)

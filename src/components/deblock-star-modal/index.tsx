@@ -13,9 +13,9 @@ import starBg from './assets/star-bg.svg'
 
 type Props = {
   isShow: boolean
-  /** What analytics calls the place that asks for the login. */
+  /** Analytics name of the place that prompts for login. */
   from: string
-  /** Log in to unlock more; else to see more prizes. */
+  /** True: the "log in to unlock more" variant. False: "log in to see more prizes". */
   isLoginTips?: boolean
   tips?: string
   cancelHandle?: () => void

@@ -1,9 +1,8 @@
-import X from 'lucide-react-native/icons/x'
 import type { ReactNode } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = { show: boolean; title: string; tip?: string; onClose: () => void; children: ReactNode }
@@ -16,9 +15,7 @@ export const ServiceCard = ({ show, title, tip, onClose, children }: Props) => (
     style={s.card}
     footer={
       <>
-        <Pressable role="button" aria-label="关闭" onPress={() => onClose()} style={s.close}>
-          <X size={scaleSize(52)} color={colors.white} />
-        </Pressable>
+        <CloseButton size={52} color={colors.white} onPress={onClose} style={s.close} />
         {tip !== undefined && (
           <View role="alert" style={s.tip}>
             <Text style={s.tipText}>{tip}</Text>

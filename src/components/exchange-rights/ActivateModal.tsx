@@ -4,18 +4,17 @@ import lock from '@lobehub/fluent-emoji-3d/assets/1f512.webp'
 import { Image } from 'expo-image'
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark'
 import { Pressable, Text, View } from 'react-native'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { Glow } from '@/components/rewards/Glow'
 import { BACKDROP_HINT, fills, ORANGE } from '@/components/rewards/looks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { navigate } from '@/core/navigation'
-import { selectIosFlag, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { os } from '@/platform/os'
 
 type Props = {
   isShow: boolean
@@ -35,7 +34,7 @@ type Props = {
 /** The state of the exchange rights, and the way to the membership that grants them. */
 export function ActivateModal(props: Props) {
   const { isShow, backDropFn, changeFn, openvip, inviteFn, isActive, timeText, isUnknown } = props
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os === 'ios', isShow)
+  const guard = useParentGate(useIsInIosReview(), isShow)
 
   const openPayCentre = () => {
     backDropFn()

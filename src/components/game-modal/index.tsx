@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Mascot } from '@/components/ui/Mascot'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import backHome from './assets/back-home.svg'
@@ -14,13 +15,14 @@ type Props = {
   backPress: () => void
 }
 
-/** Lies over the game, not over the tab bar: the child can also leave by that. */
+/** Covers the game but not the tab bar, so the child can still switch tabs. */
 export function GameModal({ show, isVersionError, reload, backPress }: Props) {
   if (!show) return null
   return (
     <View role="dialog" aria-label="游戏加载失败" style={[StyleSheet.absoluteFill, s.layer]}>
       <View style={s.card}>
         <Image source={background} style={StyleSheet.absoluteFill} />
+        <Mascot mood="comforting" size={200} style={s.fox} />
         <View style={s.box}>
           <Text style={s.text}>
             {isVersionError ? '您的设备android版本过低\n请升级版本后再来' : '好像遇到了些问题，请稍后再试~'}
@@ -47,6 +49,7 @@ const Button = ({ picture, text, onPress }: ButtonProps) => (
 const s = sheet({
   layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   card: { width: 622, height: 546 },
+  fox: { position: 'absolute', top: -56, alignSelf: 'center' },
   box: {
     alignSelf: 'center',
     justifyContent: 'center',

@@ -17,20 +17,20 @@ export function useScreenInsets() {
   return { top: top || STATUS_BAR_HEIGHT, bottom: softBar ?? bottom }
 }
 
-/** The whole screen but for that bar. */
+/** The screen size without the soft key bar. */
 export function useScreenSize() {
   const softBar = useVirtualBarHeight() ?? 0
   return { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - softBar }
 }
 
-/** The height of the root tabs' bar: their pages reach behind it. */
+/** The height of the root tab bar, which overlays the tab pages. */
 export function useTabBarHeight() {
   const { bottom } = useSafeAreaInsets()
   if (IS_HD) return DEVICE_WIDTH * 0.091
   return scaleSize(108) + (os === 'ios' && bottom > 0 ? bottom - scaleSize(10) : 0)
 }
 
-/** Takes Android's back key while the screen is on top. True: the press is taken. */
+/** Handles Android's back key while the screen is on top. Return true to consume the press. */
 export function useBackHandler(handler: () => boolean | undefined) {
   useFocusedEffect(() => (os === 'android' ? onBackKey(() => handler() === true) : undefined), [handler])
 }

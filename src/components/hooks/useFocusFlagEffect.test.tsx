@@ -4,7 +4,7 @@ import { back, navigate } from '@/core/navigation'
 import { openScreens } from '@/testing/openScreens'
 import { useFocusFlagEffect } from './useFocusFlagEffect'
 
-test('it runs when the screen comes back into view and when the flag turns true on it', () => {
+test('the effect runs when the screen regains focus and when the flag turns true while focused', () => {
   jest.useFakeTimers()
   const effect = jest.fn()
   let setFlag = (_: boolean) => {}

@@ -1,6 +1,6 @@
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 
-/** For what a root tab does when it comes into view: with its page, or as the page's active tab. */
+/** Runs the effect when a root tab becomes visible: its screen gains focus, or `flag` turns true. */
 export function useFocusFlagEffect(flag: boolean, effect: () => void) {
   useFocusedEffect(() => {
     if (flag) effect()

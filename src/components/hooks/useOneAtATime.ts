@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-/** Runs what a press starts. Until it has ended, further presses do nothing, and get false. */
+/** Runs one async action at a time. Calls made while it runs are ignored and return false. */
 export function useOneAtATime() {
   const [isBusy, setIsBusy] = useState(false)
   const isRunning = useRef(false)

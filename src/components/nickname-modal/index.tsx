@@ -17,11 +17,11 @@ import { setUserInfoAsync } from '@/core/user/userLoader'
 
 type Props = {
   isShow: boolean
-  /** The name that the field starts from. */
+  /** The field's initial value. */
   text: string
   hide: () => void
   cancel: () => void
-  /** Hears of every press on "确定", whatever comes of it. */
+  /** Called on every press of "确定", even if validation or saving fails. */
   confirm: () => void
 }
 
@@ -46,7 +46,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
 
   const type = (next: string) => {
     setName(next)
-    // A word still being composed is longer than the name that it ends in, so nothing is refused here.
+    // An unfinished IME composition is longer than the final name, so show the error but accept the input.
     setError(next.length > LONGEST ? TOO_LONG : '')
   }
   const clear = () => {

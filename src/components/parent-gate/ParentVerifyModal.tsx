@@ -6,13 +6,20 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { afterTap, drawNumbers, NEW_ATTEMPT } from './rules'
 
-type Props = { show: boolean; onSuccess: () => void; onClose: () => void; onBcakdropPress: () => void }
+type Props = {
+  show: boolean
+  isLandscape?: boolean
+  onSuccess: () => void
+  onClose: () => void
+  onBcakdropPress: () => void
+}
 
 /** Asks for three numbers in rising order. Screens use it through `useParentGate`. */
-export function ParentVerifyModal({ show, onSuccess, onClose, onBcakdropPress }: Props) {
+export function ParentVerifyModal({ show, isLandscape, onSuccess, onClose, onBcakdropPress }: Props) {
   return (
     <DialogCard
       isVisible={show}
+      isLandscape={isLandscape}
       title="家长验证"
       titleStyle={s.title}
       onClose={onClose}

@@ -1,8 +1,9 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useId, useSyncExternalStore } from 'react'
+import { isOverPlayer } from '@/components/ui/dialogs/frameSize'
 import { ParentVerifyModal } from './ParentVerifyModal'
 
-type Check = { askedBy: string; onPass: () => void; onClose?: () => void }
+type Check = { askedBy: string; isLandscape: boolean; onPass: () => void; onClose?: () => void }
 
 let pending: Check | undefined
 const listeners = new Set<() => void>()
@@ -45,12 +46,20 @@ export function useParentGate(isNeeded: boolean, isShown = true) {
   }, [id, navigation, isShown])
 
   return (onPass: () => void, onClose?: () => void) =>
-    isNeeded ? setPending({ askedBy: id, onPass, onClose }) : onPass()
+    isNeeded ? setPending({ askedBy: id, isLandscape: isOverPlayer(), onPass, onClose }) : onPass()
 }
 
 /** The app's one parental check, mounted at the root. */
 export function ParentGate() {
-  const isShown = useSyncExternalStore(subscribe, () => pending !== undefined)
+  const check = useSyncExternalStore(subscribe, () => pending)
   const close = () => finish('onClose')
-  return <ParentVerifyModal show={isShown} onSuccess={() => finish('onPass')} onClose={close} onBcakdropPress={close} />
+  return (
+    <ParentVerifyModal
+      show={check !== undefined}
+      isLandscape={check?.isLandscape}
+      onSuccess={() => finish('onPass')}
+      onClose={close}
+      onBcakdropPress={close}
+    />
+  )
 }

@@ -5,7 +5,7 @@ export function drawNumbers(random = Math.random) {
   return [...numbers]
 }
 
-export type Attempt = { accepted: number[]; message: string; isPassed?: boolean }
+type Attempt = { accepted: number[]; message: string; isPassed?: boolean }
 
 export const NEW_ATTEMPT: Attempt = { accepted: [], message: '' }
 

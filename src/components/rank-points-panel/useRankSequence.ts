@@ -1,6 +1,7 @@
-import { range } from 'es-toolkit'
+import { range } from 'es-toolkit/math/range'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated } from 'react-native'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import type { RankInfo } from '@/core/api'
 import { numberOf } from '@/core/utils/safe'
 import type { AnimationDocument } from '@/platform/animationPlayer'
@@ -76,12 +77,7 @@ export function useRankSequence(rankInfo: RankInfo | undefined, onFinish?: () =>
   })
   useEffect(() => run(), [rankInfo])
 
-  const finish = useEffectEvent(() => onFinish?.())
-  useEffect(() => {
-    if (!isEnding) return
-    const timer = setTimeout(() => finish(), FINISH_DELAY)
-    return () => clearTimeout(timer)
-  }, [isEnding])
+  useTimeout(isEnding, FINISH_DELAY, () => onFinish?.())
 
   const { name, maximum } = upgrade ? after : before
   return {

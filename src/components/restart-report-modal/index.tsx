@@ -15,12 +15,12 @@ type Props = {
   isShow: boolean
   reStart: () => void
   viewReport: () => void
-  /** A tap beside the buttons. */
+  /** Called on a backdrop press. */
   backPress: () => void
   firstBtnText?: string
 }
 
-/** For what the child has done before: do it again, or look at its report. */
+/** Offers to redo a finished exercise or view its report. */
 export const RestartReportModal = ({ isShow, reStart, viewReport, backPress, firstBtnText }: Props) => (
   <ModalFrame isVisible={isShow} onBackdropPress={backPress}>
     <View style={[s.row, { width: DEVICE_WIDTH }]}>
@@ -44,12 +44,12 @@ const Choice = ({ Icon, text, color, onPress }: ChoiceProps) => (
   </Pressable>
 )
 
-/** Lets the modal go before the next screen comes. */
+/** Delay in ms that lets the modal close before navigating. */
 const LEAVING = 150
 
 type Ways<Item> = { restart: (item: Item) => void; report: (item: Item) => void }
 
-/** `ask` shows the choice for an item of a list; the modal's props hide it, and then go the way that was chosen. */
+/** `ask(item)` opens the modal for a list item. The returned modal props close it, then call `restart` or `report`. */
 export function useRestartOrReport<Item>({ restart, report }: Ways<Item>) {
   const [item, ask] = useState<Item>()
   const close = () => ask(undefined)

@@ -5,6 +5,7 @@ import { Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { ExchangeConfirmModal } from '@/components/exchange-modal/ExchangeConfirmModal'
 import { RealGoodsSuccessModal } from '@/components/exchange-modal/RealGoodsSuccessModal'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { BACKDROP_HINT } from '@/components/rewards/looks'
@@ -16,11 +17,10 @@ import { useRequest } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { selectIosFlag, selectIsVip, useAppSelector } from '@/core/store'
+import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { os } from '@/platform/os'
 import { DayCard } from './DayCard'
 import { GetTips } from './GetTips'
 import { LastDayCard } from './LastDayCard'
@@ -39,7 +39,7 @@ type Gift = { title: string; goodsImgNew: string }
 /** The seven-day sign-in. Mount it only while it shows: each opening loads the cycle. */
 export function SignInModal({ isShow, onBackFn, successFn }: Props) {
   const isVip = useAppSelector(selectIsVip)
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os === 'ios')
+  const guard = useParentGate(useIsInIosReview())
   const request = useRequest(['signIn'], () => signInApi.getSignInInfo().then(cycleOf))
   const [isClaimingLastDay, runLastDay] = useOneAtATime()
   const [chosen, setChosen] = useState<number>()

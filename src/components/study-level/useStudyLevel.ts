@@ -7,12 +7,12 @@ import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 export const useEditions = () => useRequest(['editions'], fetchEditions)
 export const useGrades = (publisher: number) => useRequest(['grades', publisher], () => fetchGrades(publisher))
 
-/** `grade` counts the school years from 1, `half` is 1 or 2; what is left out is not chosen yet. */
+/** `grade` is the school year from 1, `half` is 1 or 2. A missing field is not chosen yet. */
 type Choice = { role?: number; publisher?: number; grade?: number; half?: number }
 
 /**
- * The study level that a pop-up lets its user choose. What the account has is chosen already, where the phone knows of
- * an earlier choice and the server still offers it; what the user picks stays, whatever arrives later.
+ * State of a study level picker. The account's level is preselected if this device has recorded an earlier choice and
+ * the server still offers it. Late responses never overwrite what the user has picked.
  */
 export function useStudyLevel() {
   const isLogin = useAppSelector(selectIsLogin)
@@ -46,7 +46,7 @@ export function useStudyLevel() {
     wasChosen,
     editions: editions.data ?? firstEdition,
     grades: offeredGrades,
-    /** Something that could be chosen isn't there: it is still coming, or `loadAgain` may bring it. */
+    /** Options are missing: they are still loading, or `loadAgain` can retry them. */
     isMissing: editions.hasFailed || offeredGrades.length === 0,
     isLoading: editions.isFetching || grades.isFetching,
     failure: grades.error ?? editions.error,

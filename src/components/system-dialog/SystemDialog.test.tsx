@@ -25,14 +25,14 @@ test.each([
   expect(shownText().includes(`您的系统版本：安卓${version}`)).toBe(isTooOld)
 })
 
-test('the only way on from an old system is out', async () => {
+test('on an unsupported system the only button exits the app', async () => {
   phone.systemVersion = '5.1.1'
   await draw(<SystemDialog isShow onStop={onStop} />)
   await press('退出App')
   expect(phone.hasExited).toBe(true)
 })
 
-test('an iPhone is never asked', async () => {
+test('the dialog never shows on iOS', async () => {
   jest.replaceProperty(system, 'os', 'ios')
   phone.systemVersion = '5.1.1'
   await draw(<SystemDialog isShow onStop={onStop} />)

@@ -14,7 +14,7 @@ import close from './close.svg'
 
 const OLDEST = 6
 
-/** Tells whether this Android is too old for the app, and shows the only way on then: out of it. */
+/** Reports through `onStop` whether this Android version is too old, and if so shows an exit-only dialog. */
 export function SystemDialog({ isShow, onStop }: { isShow: boolean; onStop: (isTooOld: boolean) => void }) {
   const version = deviceInfoApp._systemVersion()
   const isTooOld = os === 'android' && Number.parseInt(version, 10) < OLDEST

@@ -6,7 +6,7 @@ import { AnimationView } from './AnimationView'
 
 type Loaded = { default: platform.AnimationDocument }
 
-test('a play that is asked for before the document has come follows when it has', async () => {
+test('play() called before the document has loaded starts once it loads', async () => {
   const played: number[][] = []
   jest.spyOn(platform, 'AnimationPlayer').mockImplementation(({ ref }) => {
     useImperativeHandle(ref, () => ({ play: (...range) => played.push(range) }))

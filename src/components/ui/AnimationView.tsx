@@ -12,7 +12,7 @@ type Source = AnimationDocument | { w: number; h: number; load: () => Promise<{ 
 /** `progress` 1 without `autoPlay` shows the finished state. */
 type Props = Pick<AnimationPlayerProps, 'imageAssetsFolder' | 'onAnimationFinish'> &
   Partial<Pick<AnimationPlayerProps, 'autoPlay' | 'loop' | 'progress'>> & {
-    /** A document, or what loads one. */
+    /** An animation document or a loader for one. */
     source: Source
     /** A width alone is enough: the document gives the height. */
     contentStyle?: StyleProp<ViewStyle>

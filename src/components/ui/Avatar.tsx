@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { selectAvatarCacheUrl, selectUserInfo, selectWornFrame, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import standardFrame from '@/pages/assets/avatar-border-putong.svg'
-import standardAvatar from '@/pages/assets/device-login/avatar-0803.svg'
+import standardAvatar from '@/pages/assets/device-login/avatar-0803.webp'
 
 type Props = {
   /** The picture's, in design units; the frame is half as large again. */

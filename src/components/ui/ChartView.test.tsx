@@ -3,7 +3,7 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer'
 import { WebView } from '@/platform/webView'
 import { ChartView } from './ChartView'
 
-/** What the start script leaves in a page that holds it in its own text. */
+/** Puts the start script inline in a page and returns the chart that it sets up. */
 function chartIn(app: ReactTestRenderer) {
   const script = app.root.findByType(WebView).props.startScript as string
   document.body.innerHTML = `<script>${script}</script>`
@@ -12,7 +12,7 @@ function chartIn(app: ReactTestRenderer) {
   return page.chart
 }
 
-test('the option reaches the page as it is, whatever its words hold', () => {
+test('the option reaches the page unchanged, whatever characters its strings contain', () => {
   const name = `</script><script>alert("1")</script> \u2028 ' \\ \${name}`
   const option = { series: [{ type: 'pie', data: [{ name, value: 1 }] }] }
   let app = null as unknown as ReactTestRenderer
@@ -22,7 +22,7 @@ test('the option reaches the page as it is, whatever its words hold', () => {
   expect(chartIn(app)).toEqual({ option, width: 300, height: 400 })
 })
 
-test('the page loads again for another record, and only then', () => {
+test('the page reloads only when the option object changes', () => {
   const pages: string[] = []
   const createNodeMock = ({ type, props }: ReactElement<{ name: string }>) => {
     if (type === 'iframe') pages.push(props.name)

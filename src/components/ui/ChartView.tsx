@@ -4,7 +4,7 @@ import { scriptText } from '@/core/utils/scriptText'
 import { hostFile } from '@/platform/hostFile'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 
-/** `option` is in the chart library's own format, plain data; another record draws the chart anew. */
+/** `option` is plain data in the chart library's format. Passing a new object re-renders the chart. */
 type Props = { option: object; width: number; height?: number; onLoadEnd?: () => void }
 
 export function ChartView({ option, width, height = 400, onLoadEnd }: Props) {

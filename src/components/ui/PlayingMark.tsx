@@ -1,9 +1,8 @@
 import Pause from 'lucide-react-native/icons/pause'
-import { useEffect, useState } from 'react'
 import { Animated, View } from 'react-native'
+import { useLoop } from '@/components/hooks/useLoop'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { nativeDriver } from '@/platform/nativeDriver'
 
 /** Each bar's height at the start, in the middle and at the end of a beat. */
 const BARS = [
@@ -17,12 +16,7 @@ export const PlayingMark = ({ isPlaying, color }: { isPlaying: boolean; color: s
   isPlaying ? <Bars color={color} /> : <Pause size={scaleSize(40)} color={color} fill={color} />
 
 function Bars({ color }: { color: string }) {
-  const [beat] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    const loop = Animated.loop(Animated.timing(beat, { toValue: 1, duration: 900, useNativeDriver: nativeDriver }))
-    loop.start()
-    return () => loop.stop()
-  }, [beat])
+  const beat = useLoop(900)
 
   return (
     <View role="img" aria-label="正在播放" style={s.bars}>

@@ -18,10 +18,10 @@ beforeEach(async () => {
 })
 afterEach(() => jest.restoreAllMocks())
 
-test('a whole package is installed, and the next time without a download', async () => {
+test('a completed download is installed, and reused the next time', async () => {
   await draw(<ApkDownloadModal show onHide={onHide} />)
   await pass(1000)
-  // Whatever ends the app now leaves half a file, which must not count as the old version.
+  // If the app is killed now, the partial file must not be taken for the previously downloaded version.
   expect(await isStored('UPDATEVERSION')).toBe(false)
   await pass(1000)
   expect(phone.files.installed).toEqual([FILE])

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { ProgressBar } from '@/components/ui/ProgressBar'
 import { settings } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import { selectUpdateInstallVersion, useAppSelector } from '@/core/store'
@@ -9,14 +10,13 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { downloadFile, externalFile, fileExists } from '@/platform/files'
 import { installApk } from '@/platform/installApk'
-import { ProgressBar } from './ProgressBar'
 import { percentOf } from './rules'
 
 const SOURCE = `${settings.resourceOrigin}/app/zornelapp_dovrel.apk`
-/** The version of the package that lies complete in the file. */
+/** Storage key for the version of the fully downloaded APK. */
 const KEY = 'UPDATEVERSION'
 
-/** The tablet maker's tablets have no app store: the package comes from us, and the system installs it. */
+/** Downloads the APK and opens the system installer, for the maker's tablets, which have no app store. */
 export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () => void }) {
   const [version] = useState(useAppSelector(selectUpdateInstallVersion))
   const [percent, setPercent] = useState(0)
@@ -25,7 +25,7 @@ export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () =
   const install = async () => {
     const file = externalFile('zornelapp.apk')
     if ((await loadOr(KEY, '')) !== version || !(await fileExists(file))) {
-      // Until the whole package is there, the file counts as nothing.
+      // Clear the marker first, so that a partial download is never installed.
       await storage.remove({ key: KEY })
       await downloadFile(SOURCE, file, ({ written, length }) => setPercent(percentOf(written, length)))
       await storage.save({ key: KEY, data: version, expires: null })

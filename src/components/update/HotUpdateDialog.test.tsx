@@ -21,7 +21,7 @@ beforeEach(async () => {
 })
 afterEach(() => jest.restoreAllMocks())
 
-test('an update is offered after the store check, loaded, and taken at the next start', async () => {
+test('an update is offered after the store check, downloaded, and applied at the next start', async () => {
   await draw(<HotUpdateDialog />)
   expect(calls()).toEqual([])
   await endStoreCheck()
@@ -63,7 +63,7 @@ test('a download that breaks off closes the dialog', async () => {
   expect(shownText()).toBe('')
 })
 
-test('a fresh update is confirmed, one that failed is told', async () => {
+test('a newly applied update is confirmed, and a failed one is reported', async () => {
   const alert = jest.spyOn(window, 'alert').mockReturnValue()
   phone.update.offer = { upToDate: true }
   phone.update.isFirstTime = true

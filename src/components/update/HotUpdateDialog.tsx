@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
+import { ProgressBar } from '@/components/ui/ProgressBar'
 import { settings } from '@/core/settings'
 import { selectCheckedVersion, selectNextUpdateVersion, selectNotNewVersion, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -16,7 +17,6 @@ import {
   switchNow,
 } from '@/platform/scriptUpdate'
 import { systemAlert } from '@/platform/systemAlert'
-import { ProgressBar } from './ProgressBar'
 import { percentOf, sizeText } from './rules'
 import { OfferText, UpdateCard } from './UpdateCard'
 
@@ -24,7 +24,7 @@ const { appKey } = settings.hotUpdateKeys[os]
 
 type Phase = { is: 'offer'; update: ScriptPackage } | { is: 'downloading' } | { is: 'ready'; hash: string }
 
-/** Once the store was asked, looks for newer scripts: it brings them silently, or offers them. */
+/** After the store version check, looks for a hot update and downloads it silently or offers it. */
 export function HotUpdateDialog() {
   const hasAskedStore = useAppSelector(selectCheckedVersion)
   const isNewest = useAppSelector(selectNotNewVersion)
@@ -33,7 +33,7 @@ export function HotUpdateDialog() {
   const [phase, setPhase] = useState<Phase>({ is: 'downloading' })
   const [{ received, total }, setProgress] = useState({ received: 0, total: 0 })
 
-  /** `later`: the next start takes the update, and nobody is asked. */
+  /** `later`: apply the update at the next launch, without prompting. */
   const download = async (update: ScriptPackage, later: boolean) => {
     setPhase({ is: 'downloading' })
     try {

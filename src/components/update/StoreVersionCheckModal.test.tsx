@@ -35,7 +35,7 @@ test.each([
   ['the request fails', new Error('no network')],
   ['the table is no JSON', '<html>'],
   ['the table has no row for this store', '{"iOS":{}}'],
-])('when %s, a start goes on quietly and a user who asked is told', async (_, answer) => {
+])('when %s, the startup check is silent and a manual check shows a message', async (_, answer) => {
   answerWith(answer)
   await draw(<StoreVersionCheckModal />)
   expect(flags()).toEqual(quiet)
@@ -47,7 +47,7 @@ test.each([
   expect(onHide).toHaveBeenCalledTimes(1)
 })
 
-test('who has the newest version and asks is told so', async () => {
+test('a manual check on the newest version says so', async () => {
   phone.version = '8.0'
   const onHide = jest.fn()
   await draw(<StoreVersionCheckModal fromUserPage onHide={onHide} />)
@@ -56,7 +56,7 @@ test('who has the newest version and asks is told so', async () => {
   expect(flags()).toEqual(quiet)
 })
 
-test('a postponed version stays quiet at the next start, but not for a user who asks', async () => {
+test('a postponed version is not offered at the next start, but is on a manual check', async () => {
   await draw(<StoreVersionCheckModal />)
   expect(shownText()).toContain('1.更多星星')
   expect(flags().checkedVersion).toBe(false)

@@ -23,7 +23,7 @@ import { OfferText, UpdateCard } from './UpdateCard'
 
 type Offer = { notes: string[]; isForced: boolean; remember: string }
 
-/** `fromUserPage`: the user asked, so the check always ends with a word. `onHide`: it is done with the screen. */
+/** `fromUserPage`: a manual check, which always shows its result. `onHide`: called when it has nothing more to show. */
 type Props = { fromUserPage?: boolean; onHide?: () => void }
 
 async function newestInStore() {
@@ -36,7 +36,7 @@ async function newestInStore() {
   return newest
 }
 
-/** Looks once, when it mounts, whether the store has a newer app, and offers it. */
+/** On mount, checks the app store for a newer version and offers it. */
 export function StoreVersionCheckModal({ fromUserPage = false, onHide }: Props) {
   const dispatch = useAppDispatch()
   const [offer, setOffer] = useState<Offer>()
@@ -76,7 +76,7 @@ export function StoreVersionCheckModal({ fromUserPage = false, onHide }: Props) 
 
   const postpone = () => {
     setOffer(undefined)
-    // In this order: the update of the scripts starts with the second, and goes by the first.
+    // Order matters: the second action triggers the hot update check, which reads the first.
     dispatch(setNextUpdateVersion(true))
     dispatch(setCheckedVersion(true))
     if (offer?.remember) storage.save({ key: 'NEWVERSION', data: offer.remember, expires: null })

@@ -42,11 +42,11 @@ export const UpdateCard = ({ isVisible, title, now, later, children }: Props) =>
   </ModalFrame>
 )
 
-/** What both offers say under their title. */
+/** The subtitle shared by the store update and hot update dialogs. */
 export const OfferText = () => <Text style={s.text}>发现新版本，快去升级体验吧！</Text>
 
 const s = sheet({
-  // The card stands 230 above the middle, as far as a short screen has room for it.
+  // Spacers that put the card 230 above centre, or less on a short screen.
   above: { flexGrow: 1, flexBasis: 48 },
   below: { flexGrow: 1, flexShrink: 1, flexBasis: 508 },
   card: { width: 640 },

@@ -16,7 +16,7 @@ test.each([
   ['7.3', undefined, { remember: '7.8' }],
   ['7.1', undefined, { remember: '' }],
   ['7.3', '7.5', { remember: '7.8' }],
-  // Postponed before the store asked for more: it is asked again at the next start.
+  // The postponed version is outside the store's prompt range: postponing again isn't remembered.
   ['7.3', '7.1', { remember: '' }],
   ['7.3', '7.7', { remember: '' }],
   ['7.3', '7.8', undefined],
@@ -26,7 +26,7 @@ test.each([
   expect(offerAtStart(newest, running, postponed)).toEqual(offer)
 })
 
-test('sizes and shares are written as a download shows them', () => {
+test('formats download sizes and percentages', () => {
   expect([512, 1536, 3145728].map(sizeText)).toEqual(['512B', '1.50KB', '3.00MB'])
   expect([percentOf(999, 1000), percentOf(5, 0), percentOf(5, -1)]).toEqual([99, 0, 0])
 })

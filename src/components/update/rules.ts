@@ -19,7 +19,7 @@ export function offerAtStart(newest: StoreVersion, running: string, postponed?: 
   return { remember: isRemembered ? newest.version : '' }
 }
 
-/** Whole per cent; 0 while nobody knows how much there is. */
+/** Whole percent; 0 while the total is unknown. */
 export const percentOf = (part: number, whole: number) => (whole > 0 ? Math.floor((part / whole) * 100) : 0)
 
 export function sizeText(bytes: number) {

@@ -2,17 +2,16 @@ import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { Image } from 'expo-image'
 import { ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { fills } from '@/components/rewards/looks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import type { PrizeItem } from '@/core/api'
 import { navigate } from '@/core/navigation'
-import { selectIosFlag, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { os } from '@/platform/os'
 import { PrizeBox } from './PrizeBox'
 import { prizeTile } from './prizeTile'
 
@@ -31,7 +30,7 @@ const SELECT_ANNUAL_PACKAGE = 'window.__vipId__=9;'
 
 /** What a membership would add to a pass, and the way to the pay centre. */
 export function VipPrizeModal({ isShow, backDropFn, allList = [], canGetList = [], isViphelp = false }: Props) {
-  const needsParent = useAppSelector(selectIosFlag) && os === 'ios'
+  const needsParent = useIsInIosReview()
   const guard = useParentGate(needsParent, isShow)
 
   const unlock = () => {

@@ -16,7 +16,7 @@ test.each([
   ['practise', '巩固列表页', '巩固列表页'],
   ['MockTest', 'MockTest', undefined],
   [undefined, '', ''],
-])('asked by %s, it tells of "%s", and of "%s" when it is left', async (sourcePage, shownBy, leftBy) => {
+])('opened from %s, it tracks "%s", and "%s" on leaving', async (sourcePage, shownBy, leftBy) => {
   const navigate = jest
     .spyOn(navigation, 'navigate')
     .mockImplementation((...to) => phone.events.push(['opened', ...to]))

@@ -12,7 +12,7 @@ import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import panel from '@/pages/assets/Group1183.svg'
 
-/** What analytics calls the pages that ask. */
+/** Analytics names of the pages that open this modal. */
 const pageNames: Record<string, string | undefined> = {
   practise: '巩固列表页',
   ePractise: '思维进阶列表页',
@@ -32,9 +32,9 @@ const TEXT = `开通VIP解锁全年级
 
 type Props = {
   show: boolean
-  /** The key of the page that asks. */
+  /** Key of the page that opened the modal. */
   sourcePage?: string
-  /** Hides the prompt: after a tap beside it, and after both buttons. */
+  /** Closes the modal. Called on a backdrop press and by both buttons. */
   onBcakdropPress: () => void
 }
 

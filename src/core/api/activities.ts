@@ -1,7 +1,7 @@
 import { get, post, put } from './endpoint'
 import type { OrNone } from './records'
 
-/** An offer of membership for some time. `status` below 100 open, from 100 on bought, 255 with its gifts claimed. */
+/** A time-limited membership offer. `status`: below 100 open, from 100 bought, 255 bought and its gifts claimed. */
 export type VipActivityInfo = {
   status: number
   end_timestamp: number
@@ -18,7 +18,7 @@ export type PromotionPackage = {
   alias: string
   desc: string
   discounted_price: number | string
-  /** Set when the package renews itself. */
+  /** Set for an auto-renewing package. */
   alipay_sign_price?: number | string
 }
 
@@ -33,7 +33,7 @@ type Experiment = { user_id: string; semester: number; publisher: number; ctrl_n
 export const activitiesApi = {
   getAbtest: ({ ctrl_name = 'course', ...user }: Experiment) =>
     post('ai/abtest/control')<{ data: { controls: { name: string; value: string }[] } }>({ ...user, ctrl_name }),
-  /** Paths of cached lists: each answers `detail_list`, its `PromotionPackage`s. */
+  /** Paths for the shared cache. Each response has a `detail_list` of `PromotionPackage`s. */
   ACTIVITY_PENNY: 'activities/penny',
   ACTIVITY_DOUBLEDISCOUNT: 'activities/double_discount',
 }

@@ -16,7 +16,7 @@ beforeEach(async () => {
   await app.login(demoLogin.phone, demoLogin.code)
 })
 
-/** What a screen that reads the entry has been shown, one after the other. */
+/** Mounts a screen that reads the entry, and collects each value that it renders. */
 async function watch(path: string, params?: object) {
   const shown: unknown[] = []
   function Screen() {
@@ -32,11 +32,11 @@ async function watch(path: string, params?: object) {
 
 const tick = () => new Promise((done) => setTimeout(done))
 
-/** Lets every request that is under way end. */
+/** Waits for all pending requests. */
 const settle = () =>
   renderer.act(async () => {
     while (cache.queryClient.isFetching()) await tick()
-    // Screens hear of an answer a moment after it has come.
+    // Subscribers are notified one tick after the response.
     await tick()
   })
 
@@ -76,7 +76,7 @@ test('what was loaded for one account is not shown to the next, nor to a visitor
   expect(shown.at(-1)).toEqual([{ stars: 0 }, 'done'])
 })
 
-test('a write loads what depends on it, unless it failed', async () => {
+test('a write refetches its dependencies, unless it failed', async () => {
   const bound = await watch('/user/account')
   sandbox.bend({ path: 'user/bind/wx', status: 400, code: 1, times: 1 })
   const bind = cache.selectPost('/user/bind/wx', { params: { code: 'x' }, dep: ['/user/account'] })

@@ -6,24 +6,24 @@ import { axiosDelete, get, post } from './http'
 type Params = object | undefined
 type Key = [path: string, params?: Params]
 
-/** The body of the last answer, absent before the first, and how the entry stands. */
+/** The last response body (undefined before the first) and the request status. */
 export type CacheEntry<Body> = [body: Body | undefined, status: 'fetching' | 'done' | 'error']
 
-/** One entry for each path and params, shared by every screen that asks for it. */
+/** The shared cache: one entry per path and params. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
       queryFn: ({ queryKey }) => get((queryKey as unknown as Key)[0], (queryKey as unknown as Key)[1]),
       staleTime: Number.POSITIVE_INFINITY,
       gcTime: Number.POSITIVE_INFINITY,
-      // The HTTP client repairs, repeats and reports; a phone that says "offline" may still reach the server.
+      // The HTTP client does its own retries, and a phone that reports "offline" may still reach the server.
       retry: false,
       networkMode: 'always',
     },
   },
 })
 
-// What one account was shown is not for the next one, nor for a visitor.
+// Drop cached responses at login and log-out, so that no account sees another's data.
 onNewSession(() => {
   queryClient.resetQueries()
 })
@@ -35,14 +35,14 @@ export function useGet<Body>(path: string, params?: object): CacheEntry<Body> {
   return [data, isFetching ? 'fetching' : isError ? 'error' : 'done']
 }
 
-/** A function that loads the entry again. The first request for it, when still under way, serves this too. */
+/** Returns a function that refetches the entry. A first request that is still pending is reused. */
 export const selectDispatch = (path: string, params?: object) => () => {
   const options = queryClient.defaultQueryOptions({ queryKey: keyOf(path, params) })
   const entry = queryClient.getQueryCache().build(queryClient, options)
   entry.fetch(options, { cancelRefetch: true }).catch(() => {})
 }
 
-/** The same for screens: it keeps its identity, so effects may list it. */
+/** Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. */
 export const useCacheDispatch = (path: string, params?: object) =>
   useCallback(() => selectDispatch(path, params)(), [path, params])
 
@@ -67,7 +67,7 @@ export const selectDelete =
   }
 
 export const CacheData = {
-  /** Loads every entry again: another account may have another answer to all of them. */
+  /** Refetches every entry, for example after the account has changed. */
   updateAll: () => {
     queryClient.refetchQueries({ type: 'all' })
   },

@@ -15,9 +15,9 @@ export type ClockInRecord = {
 export type ClockInCycle = {
   /** From the cycle's first day to today. */
   clocking_list: ClockInRecord[]
-  /** What one clock-in pays. */
+  /** Stars earned by one clock-in. */
   obtained_stars: number
-  /** What one make-up costs. */
+  /** Stars that it costs to make up a missed day. */
   repair_stars: number
 }
 

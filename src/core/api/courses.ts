@@ -29,7 +29,7 @@ export type VideoObj = {
 
 type Reward = { points: number; is_received: boolean }
 
-/** Lessons of one topic that follow each other have the same `course_name`. */
+/** Consecutive lessons of one topic share a `course_name`. */
 export type CourseLesson = {
   course_name: string
   module_name: string
@@ -92,7 +92,7 @@ export type FormalPack = CoursePack & {
   last_learning_video?: string
 }
 
-/** A formal or topic course: the pack itself, or a list whose first element it is. */
+/** A formal or topic course: either the pack itself, or a list with the pack as its first element. */
 export type CourseCatalogue = { student_id?: string | number; students_number?: number } & (
   | { course_packs: FormalPack[] }
   | FormalPack
@@ -146,13 +146,13 @@ export type NewUserVideo = {
   ad_text?: string
 }
 
-/** `rank_max_points` fill the rank; the top rank has -1. */
+/** `rank_max_points` is the number of points that completes the rank; -1 for the top rank. */
 type Rank = { rank_name: string; points: number; rank_max_points: number }
 
 /** Rank points before and after a reward. */
 export type RankInfo = { old: Rank; new: Rank; add_points: number; is_upgrade: boolean }
 
-/** A season of the ranking race. Who takes part has a rank, and a lesson for today. */
+/** A season of the ranking race. Only participants have `user_rank` and `plan_video`, today's lesson. */
 export type RankEntrance = {
   season_name: string
   start_time: number
@@ -182,7 +182,7 @@ export type GuideDoc = { doc_1: string; doc_2: string; doc_3: string; doc_4: str
 export type HomePopUp = JumpTarget & {
   act_type: number
   image_url: string
-  /** 2 on the app's first run, 3 once a day, others once in a run. */
+  /** When to show it: 2 on the app's first run, 3 once a day, otherwise once per run. */
   touch_condition: number
 }
 

@@ -11,7 +11,7 @@ export type HomeBanner = JumpTarget & {
   app_version: string
   os: ForOs
   content?: string
-  /** Seconds that a slide stays; the first banner's value counts for all. */
+  /** Seconds per slide. The first banner's value applies to all. */
   times?: number
 }
 
@@ -24,12 +24,12 @@ export type ShortcutEntry = JumpTarget & {
   os: ForOs
 }
 
-/** A section of the home tab; the heaviest comes first. */
+/** A section of the home tab. Sections are sorted by descending `weight`. */
 export type HomeModule = { code: number; name: string; weight: number }
 
 export type MedalRank = { name: string; required: number }
 
-/** Knowledge points done, and all there are. */
+/** Finished and total knowledge points. */
 type Finished = { finish_num: number; zsd_num: number }
 
 /** The newest version in one app store, and the versions below which an update is forced or offered. */
@@ -43,7 +43,7 @@ export type AppVersionInfo = Record<string, StoreVersion | undefined>
 
 export type WrongRankRow = { question_id: string } & Record<string, unknown>
 
-/** `code` 0 redeemed, 1 turned into coins because the course was there already; otherwise `msg` says why not. */
+/** `code` 0: redeemed; 1: converted to coins because the user already owns the course; otherwise `msg` is the error. */
 export type ExchangeResult = { code: number; product_name: string; product_id: string; msg: string }
 
 type ForVersion = { appVersion: string; dontNeedAuth?: boolean }

@@ -24,13 +24,13 @@ type Failed = AxiosError & { config: Request; response: AxiosResponse }
 
 const { tokenExpired, loginInvalid, clockSkew, unreadable } = ApiErrorCodes
 
-/** Why a request is repeated, as its header `retry` tells the server. Each reason serves a call once. */
+/** Why a request is retried, sent in its `retry` header. A call is retried at most once per reason. */
 type Reason = 'retry' | 'retryTimestamp' | 'retryPublicKey'
 
 const wasRepeatedFor = ({ repeatedFor = [] }: Request, reason: string) => repeatedFor.includes(reason)
 
 function repeat({ config, response }: Failed, header: Reason, reason: string = header) {
-  // A request of an earlier session must not run in the name of a later one.
+  // Never retry a request of an earlier session with the current session's credentials.
   if (!isCurrent(config.session)) throw response
   const { method, url, params, data, repeatedFor = [] } = config
   return apiClient.request({
@@ -60,7 +60,7 @@ async function renewToken(failure: Failed) {
   const { session, signedWith, url } = config
   const isRenewed = () => secretValues.token !== undefined && secretValues.token !== signedWith
 
-  // Another request had the token renewed while this one was on its way.
+  // Another request renewed the token while this one was in flight.
   if (isRenewed() && !wasRepeatedFor(config, 'newerToken')) return repeat(failure, 'retry', 'newerToken')
   if (wasRepeatedFor(config, 'retry')) {
     reportRequest('重新获取Token后服务端校验401', recordOf(failure))
@@ -68,7 +68,7 @@ async function renewToken(failure: Failed) {
     throw new ClientError(401, 'retry', { url })
   }
   if (!signedWith && !isVisitor()) {
-    // Nobody has logged in yet: there is nothing to renew, and the start leads to the login by itself.
+    // Nobody has logged in yet: there is no token to renew, and the boot sequence opens the login itself.
     throw new ClientError(401, '重新获取token失败', { url })
   }
   try {
@@ -98,7 +98,7 @@ async function repair(failure: Failed, reason: Reason, mend: () => Promise<unkno
   return repeat(failure, reason)
 }
 
-/** Repairs clock, key or token and repeats the request, or gives the failure that its caller shows. */
+/** Error interceptor: resyncs the clock, key or token and retries, or throws the failure for the caller to show. */
 async function failed(error: AxiosError) {
   if (!error.config || !error.response) throw error.isAxiosError ? unanswered(error) : error
   const failure = error as Failed
@@ -125,9 +125,9 @@ async function failed(error: AxiosError) {
     reportRequest(`${status} ${message}`, recordOf(failure), true)
     throw new ClientError(status, '发生了未知错误', { response })
   }
-  // A refusal without a code may come from a gateway, and says nothing about the login.
+  // An error without a code may come from a gateway, so it doesn't show whether the stored login is valid.
   if (code && config.signedWith) loginAnswered(config.session)
-  // Progress of a task that the child doesn't have is refused, as expected.
+  // Not reported: the server routinely rejects progress for a task that the child doesn't have.
   if (!config.url?.includes('id/template')) {
     reportRequest(`${status} ${message} ${config.url}`, { ...recordOf(failure), url: config.url }, true)
   }

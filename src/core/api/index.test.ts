@@ -22,7 +22,7 @@ beforeEach(() => {
 const placeOf = ({ method, url = '' }: InternalAxiosRequestConfig) =>
   `${method?.toUpperCase()} ${url.replace(settings.apiOrigins.product, '')}`
 
-test('the sandbox answers every path of the tables', async () => {
+test('the sandbox handles every endpoint of the tables', async () => {
   const members = Object.values(api).flatMap((table) => (typeof table === 'function' ? table : Object.values(table)))
   const endpoints = members.filter((member) => typeof member === 'function') as Endpoint[]
   for (const endpoint of endpoints)

@@ -32,7 +32,7 @@ export type Coupon = {
   end_time: string
   /** Ids of the packages that it applies to. */
   vip_type: string[]
-  /** Yuan off. */
+  /** Discount in yuan. */
   coupons_type1: number
   /** The share to pay, in tenths. */
   coupons_type2: number

@@ -3,10 +3,10 @@ import { get, put } from './endpoint'
 export type NoticeRecord = {
   id: number
   operate_status: '未读' | '已读'
-  /** Both in ISO form. */
+  /** Both dates are ISO strings. */
   send_date: string
   invalid_date?: string | null
-  /** The icon's address also tells the kind of notice. */
+  /** The icon's URL also identifies the kind of notice. */
   inform: { title: string; content: string; icon: string; url?: string }
 }
 

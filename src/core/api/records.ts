@@ -4,7 +4,7 @@ export type GradePosition = { grade: number; updown: number; publisher: number }
 /** The textbook edition and the term, 1 to 12. */
 export type TermPosition = { publisher: number; semester: number }
 
-/** Some endpoints say with a success status, under `detail`, that there is nothing. */
+/** For endpoints that report "no data" with a success status and a `detail` field. */
 export type OrNone<Answer> = Answer | { detail: { code: number; msg: string } }
 
 /** For which devices an entry is meant: 0 Android, 1 iOS, 3 both. */

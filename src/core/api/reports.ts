@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit/object'
+import { pick } from 'es-toolkit/object/pick'
 import * as http from '@/core/api/http'
 import { get, post } from './endpoint'
 import type { GradePosition } from './records'
@@ -20,7 +20,7 @@ export type PracticeReport = Won & {
 
 export type PracticeReportNew = Won & {
   rounds_id: string | number
-  /** Of all learners, on this knowledge point. */
+  /** Average score of all learners on this knowledge point. */
   all_avg_score: number
   answered_num: number
   correct_num: number
@@ -46,7 +46,7 @@ export type TestReport = {
   answer_records?: string
 }
 
-/** Of the newer question bank. */
+/** A report from the newer question bank. */
 export type QuestionReport = {
   name: string
   timunum: number
@@ -69,7 +69,7 @@ export type QuestionReportV2 = {
   correct_num: number
   /** 0 right, 1 wrong, else not answered. */
   anslogs: number[]
-  /** Beside `anslogs`: 1 where a video explains the question. */
+  /** Parallel to `anslogs`: 1 if the question has an explanation video. */
   have_videos: number[]
   report_type: string | number
   rewards: { id: string | number; num: number }[]
@@ -82,7 +82,7 @@ export type QuestionReportV2 = {
 }
 
 type Item = { do_type: number; name_id: string | number }
-/** Of a course, the class. */
+/** For a course practice, `param1` is the class id. */
 type ClassItem = Item & { param1?: string | number }
 
 /** Without `finish_num` the last attempt is meant. */
@@ -97,7 +97,7 @@ type Opinion = {
   zsd_name: string
   practisetype: number
   rounds_id: string | number
-  /** 1 likes it, 2 doesn't. */
+  /** 1 like, 2 dislike. */
   c_type: 1 | 2
   comment: string
 }
@@ -121,7 +121,7 @@ export const reportApi = {
     Item & { app_version: string }
   >,
   videoReportFeedBack: post('py/course/feedback/course/report')<void, ClassItem & Rating>,
-  /** Callers hand over more than the server takes. */
+  /** Callers pass extra fields; only those that the server accepts are sent. */
   reportFeedBack: (opinion: Opinion) =>
     post('ai/feedback/practise/report')<void>(
       pick(opinion, ['user_id', 'publisher', 'zsd_name', 'practisetype', 'rounds_id', 'c_type', 'comment']),

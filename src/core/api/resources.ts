@@ -4,7 +4,7 @@ import { settings } from '@/core/settings'
 
 const { resourceOrigin, resourceKey } = settings
 
-/** The signed address of a video or picture; a list of them may share one time. */
+/** The signed URL of a video or picture. Pass `time` to sign several with the same timestamp. */
 export function urlEncode(url: string, time?: number) {
   const path = (url.split('?')[0] || url).replace(resourceOrigin, '')
   const t = time || Date.now()

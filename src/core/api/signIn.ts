@@ -18,7 +18,7 @@ export type SignInInfo = {
 
 export const signInApi = {
   getSignInInfo: get('clocking/sign_in_info')<SignInInfo>,
-  /** `reward_type` 2 is a member's second claim; `is_choice` the place of the gift chosen. */
+  /** `reward_type` 2 is a member's second claim; `is_choice` is the position of the chosen gift. */
   postSignInfoReward: post('clocking/receive_sign_info_reward')<
     void,
     { id: number; reward_type: 1 | 2; is_choice?: number }

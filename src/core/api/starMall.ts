@@ -14,9 +14,9 @@ export type GoodsRecord = {
   changeCnt: number
   /** 0 membership or coins, 1 a physical good, 2 another. */
   goods_type: number
-  /** Its category; 1 is given for free. */
+  /** The category; 1 is the free goods. */
   attr: number
-  /** Free goods: how often taken today, and how often they may be. */
+  /** For free goods: `cnt` is how many were claimed today, `limit_pay` the daily limit. */
   cnt: number
   limit_pay: number
 }
@@ -36,7 +36,7 @@ export type StarOrderRecord = {
 /** The right to physical goods, which membership gives and friends' assists prolong. */
 export type ExchangeRights = {
   invite_code: string
-  /** Earned through assists. */
+  /** Extra time earned through assists. */
   seconds: number
   assisted_times: number
   assist_list: string[]
@@ -94,7 +94,7 @@ export const starMallApi = {
   getOrderList: get('starlight_mall/goods_person_order')<{ order_list: StarOrderRecord[] }>,
   getAssistSeasonInfo: get('starlight_mall/assist_active_info')<AssistActiveInfo>,
   getExchangeRights: (season_id: number) => get('starlight_mall/goods_exchange_rights')<ExchangeRights>({ season_id }),
-  /** Assists the friend whose code it is. */
+  /** Assists the friend who owns this invite code. */
   putExchangeRights: (code: string) => put('starlight_mall/goods_exchange_rights')<void>({ code }),
   getRemainAssistNums: get('starlight_mall/remain_assist_nums')<{
     remain_assist_nums: number

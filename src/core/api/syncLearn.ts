@@ -33,7 +33,7 @@ export type SyncTest = { id: SyncId; max_score?: number; timu_num: number; start
 export type SyncUnit = {
   number: number
   name: string
-  /** Which label it has, 1 to 16; none for a review unit. */
+  /** The number in the unit's label, 1 to 16; absent for a review unit. */
   show_number?: number
   index?: number
   summary?: { level?: string }
@@ -41,7 +41,7 @@ export type SyncUnit = {
   tests?: SyncTest[]
 }
 
-/** The textbook of a term, and where the child was last. */
+/** A term's textbook, and the child's last position in it. */
 export type SyncUnitTree = {
   units: SyncUnit[]
   last_unit_number?: number

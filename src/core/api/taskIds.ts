@@ -1,7 +1,7 @@
-/** Below `done` a task is open; from `done` on its reward waits; `claimed` is the end. */
+/** A status below `done` is in progress; from `done` the reward can be claimed; `claimed` is final. */
 export const TaskStatus = { done: 100, claimed: 255 } as const
 
-/** What earns stars. Screens report it without knowing whether the child has such a task. */
+/** Tasks that earn stars. Screens report them without checking whether the child has the task. */
 export const TaskTemplateId = {
   starCentreOpened: 10,
   clockedIn: 20,
@@ -16,14 +16,14 @@ export const TaskTemplateId = {
   hidden: 150,
   partVideoWatched: 161,
   partOpened: 163,
-  /** One course video watched reports this and the next. */
+  /** Watching a course video reports both this id and the next. */
   courseVideoWatched: 164,
   courseVideoWatchedToo: 168,
   coursePractisedPerfectly: 165,
 } as const
 
-/** What earns tickets of the challenge game. */
+/** Tasks that earn tickets for the challenge game. */
 export const TicketTemplateId = { practiceFinished: 2, syncVideoFinished: 3, starCentreOpened: 4 } as const
 
-/** What counts in the season's activities. `practiceFinished` is the newer report's, `practiceReported` the older one's. */
+/** Tasks of the season's activities. The newer report sends `practiceFinished`, the older one `practiceReported`. */
 export const ActivityTaskTemplateId = { practiceFinished: 20, practiceReported: 30, syncVideoFinished: 40 } as const

@@ -9,7 +9,7 @@ type Done<Ids> = { template_id: OneOf<Ids>; tasking_status: typeof TaskStatus.do
 export type TaskRecord = {
   id: number
   template_id: number
-  /** 1 daily tasks, others special ones; a task of group 4 goes once it is claimed. */
+  /** 1 for daily tasks, anything else for special ones. A task of type 4 is hidden once claimed. */
   type: number
   type_name: string
   name: string
@@ -17,11 +17,11 @@ export type TaskRecord = {
   icon: string
   task_stars: number
   status: number
-  /** An entry string: where the task is done. */
+  /** The entry string of the screen where the task is done. */
   url: string
-  /** The heaviest comes first; 0 is not shown. */
+  /** Tasks are sorted by descending weight; 0 hides the task. */
   weight: number
-  /** Activity tasks only, as all that follows: claimable when both are equal. */
+  /** This and the fields below are for activity tasks only. Claimable when `complete_times` equals `times`. */
   complete_times?: number
   times?: number
   end?: boolean

@@ -3,14 +3,14 @@ import { get } from './endpoint'
 import type { GradePosition, TermPosition } from './records'
 import type { VideoInfo } from './videos'
 
-/** Points of practice type 0 are done after class; those of type 1 go a step further. */
+/** `practice_type`: 0 after-class check, 1 thinking-advance exercise. */
 type PointsOf = GradePosition & { practice_type?: 0 | 1; dontNeedAuth?: boolean }
 
 /** Units come in the order of the book and are numbered from 1. */
 export type UnitProgress = {
   unitid: number
   unitname: string
-  /** Points that the child has finished, and all there are. */
+  /** Finished and total knowledge points. */
   finish_num: number
   zsd_num: number
   zsds: KnowledgePoint[]

@@ -1,8 +1,8 @@
 import { get, post } from './endpoint'
 
-/** The account's deletion. */
+/** Account deletion. */
 export const unsubscribeApi = {
-  /** `flag` 1: it has been asked for. */
+  /** `flag` is 1 once deletion has been requested. */
   getAuthUnsubscribe: get('auth/unsubscribe')<{ flag: number }>,
   postAuthUnsubscribe: post('auth/unsubscribe')<void, { unsubscribe_reason: string; declare: string }>,
 }

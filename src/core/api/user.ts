@@ -31,7 +31,7 @@ export const userApi = {
     }),
   getCompletion: get('otr/study/completion')<Completion>,
   getUserStars: get('user/star/values')<{ stars: number }>,
-  /** `progress` is the whole percentage watched; the answer's stars are those that it earned. */
+  /** `progress` is the percentage watched, as an integer. The response has the stars that it earned. */
   videoFinish: put('user/video/completion')<{ stars: number }, TermPosition & { video_name: string; progress: number }>,
   changeAvatar: put('user/change_user_avatar')<void, { url?: string }>,
   getAvatarInfo: get('user/user_avatar_frame')<{ f_id: AvatarFrame['f_id']; frame_limit_info: AvatarFrame[] }>,

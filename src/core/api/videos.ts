@@ -14,13 +14,13 @@ export type VideoInfo = {
   vip_level: number
   /** The percentage that the child has watched. */
   progress: number
-  /** How many have watched it. */
+  /** Number of viewers. */
   vdone: number
 }
 
 export type VideoUnit = { unitid: number; unitname: string; v_done: number; videonum: number; videos: VideoInfo[] }
 
-/** An empty `videoname` under `last_watch` means that there was none. */
+/** `last_watch.videoname` is empty if the child has watched nothing yet. */
 export type VideoList = { units: VideoUnit[]; last_watch?: { unitid: number; videoname: string } }
 
 export type RecommendedVideo = {
@@ -59,7 +59,7 @@ export const getRecommendVideos = get('py/course/recommend/videos')<{ videos: Re
 export const postVideoRecord = (vnum: string | number, times: number) => post('home/video_play')<void>({ vnum, times })
 export const pyVideoFeedback = post('py/course/feedback/video')<void, VideoFeedback>
 
-/** A question that stands in a video has been answered. */
+/** Reports the answer to an in-video question. */
 export const questionEnd = (
   do_type: number,
   name_id: string | number,

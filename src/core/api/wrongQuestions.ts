@@ -1,15 +1,15 @@
 import { get } from './endpoint'
 import type { GradePosition } from './records'
 
-/** One page of a notebook. A month is written 2021-9-01T00:00:00; without one, all months are asked for. */
+/** One page of a notebook. `date_month` has the form 2021-9-01T00:00:00; omit it for all months. */
 type Page = { date_month?: string; page_size?: number; page_index?: number; q_status?: number }
 
 type Answered = { question_id: string; answer: string; status: number; update_time: number }
 
-/** `status` 1 conquered, 0 left over. The first part of `q_num` names the term. */
+/** `status`: 1 resolved, 0 unresolved. The first part of `q_num` is the term. */
 export type WrongQuestion = Answered & { q_num: string; knowledge_name: string }
 
-/** `status` the other way round: 1 left over, 0 conquered. The second part of `name_id` names the term. */
+/** `status` is inverted here: 1 unresolved, 0 resolved. The second part of `name_id` is the term. */
 export type NewWrongQuestion = Answered & { id: number; name_id: string; name: string; do_type: number }
 
 export type WrongStatistics = {
@@ -24,7 +24,7 @@ export const getWrongHistory = get('wrong/history')<{ history: WrongQuestion[] }
 export const getWrongList = get('wrong/wrong_list_new')<{ wrong_list: NewWrongQuestion[] }, Page>
 export const getStatistics = get('wrong/statistics')<WrongStatistics>
 export const getNewStatistics = get('wrong/wrong_statistics_new')<WrongStatistics>
-/** A question that many got wrong: `nums` of them. Without an `id` there is none. */
+/** A frequently missed question; `nums` is how many got it wrong. A response without `id` means there is none. */
 export const getNewWrongHigh = get('wrong/high_frequency_fallible_new')<Partial<NewWrongQuestion & { nums: number }>>
 export const getknowledge_info = get('ai/knowledge_info')<
   { data: Omit<GradePosition, 'publisher'> },

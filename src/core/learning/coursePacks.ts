@@ -1,8 +1,8 @@
 type Labels = Partial<Record<number, string>>
 
-/** What a course pack is, by its `course_pack_type`, and the colour of that label. */
+/** The label of each `course_pack_type`, and its colour. */
 export const typeList: Labels = { 1: '体验课', 2: '正式课', 3: '专题课' }
 export const colorList: Labels = { 1: '#FFB914', 2: '#00A2FF', 3: '#FF7315' }
 
-/** How it stands, by its `course_pack_status`. */
+/** The label of each `course_pack_status`. */
 export const statusList: Labels = { 1: '未开课', 2: '开课中', 3: '已结课', 4: '已失效' }

@@ -6,7 +6,7 @@ import { useBook } from './useBook'
 export const TestId = { unit: 1006, midTerm: 1007, final: 1008, sprint: 1021 } as const
 
 export type UnitList = Awaited<ReturnType<typeof knowledgeMapApi.getAllUnitInfos>>
-export type HighestScores = Awaited<ReturnType<typeof mockTestApi.getHighestScores>>
+type HighestScores = Awaited<ReturnType<typeof mockTestApi.getHighestScores>>
 
 /** The cache entries that the mock-test list and the final sprint share. */
 export function useTermTests() {

@@ -1,6 +1,6 @@
 const BOUNDS = [30, 60, 80, 100]
 
-/** How many stars a score is worth, 0 to 5, which also names its animation. None above 100 or for no number. */
+/** A score's star count, 0 to 5, which is also the index of its animation. Undefined above 100 and for NaN. */
 export function scoreBand(score: number) {
   if (score === 0) return 0
   if (score === 100) return 5

@@ -11,7 +11,7 @@ test.each([
   expect(shown.join(' ')).toBe(expected)
 })
 
-test('every term has a grade and a half-year, and they have that term', () => {
+test('every term converts to a grade and half-year, and back', () => {
   for (let term = 1; term <= 12; term++) {
     const { grade, updown } = computeGradeAndUpdown(term)
     expect(termOf(grade, updown)).toBe(term)

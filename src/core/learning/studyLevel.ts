@@ -1,4 +1,4 @@
-import { uniq } from 'es-toolkit/array'
+import { uniq } from 'es-toolkit/array/uniq'
 import { userApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { isStored, storage } from '@/core/storage'
@@ -29,7 +29,7 @@ export type Option = { value: number; text: string }
 
 const editionOption = (value: number): Option => ({ value, text: publisherMap[value] ?? '' })
 
-/** What is offered as long as the list is not there. */
+/** The options shown until the list of editions has loaded. */
 export const firstEdition = [editionOption(1)]
 
 export async function fetchEditions() {
@@ -63,7 +63,7 @@ export const forgetChoice = () => storage.remove({ key: CHOICE })
 
 type StudyLevel = { publisher: number; term: number; role: number }
 
-/** Saves it to the account. `onSaved` closes what it was chosen in, which stays open after a failure. */
+/** Saves the study level to the account. `onSaved` runs only on success, so the picker stays open after a failure. */
 export async function saveStudyLevel(level: StudyLevel, onSaved: () => void) {
   try {
     await userApi.updateStudyInfo({ ...level, study_unit_num: 1 })

@@ -1,12 +1,12 @@
-import { isPlainObject } from 'es-toolkit/predicate'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import type { CourseCatalogue, CourseLesson, FormalPack, VideoObj } from '@/core/api'
-import { listOf } from '@/core/utils/safe'
+import { listOf, parseJson } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 
 type Topic = Pick<CourseLesson, 'course_name' | 'module_name' | 'course_desc'>
 
-/** Lessons of one topic that follow each other. */
+/** Consecutive lessons of one topic. */
 export type SyllabusGroup<Lesson> = Topic & { rcds: Lesson[] }
 
 /** The pack of a formal or topic catalogue response; undefined when its list is empty. */
@@ -25,12 +25,8 @@ export function videoAddress(url: VideoObj['url'] | undefined) {
 /** A lesson's video record; undefined when it is missing or unreadable. */
 export function videoOf({ video_obj: record }: CourseLesson): Partial<VideoObj> | undefined {
   if (typeof record !== 'string') return record ?? undefined
-  try {
-    const video = JSON.parse(record)
-    return isPlainObject(video) ? { ...video, url: videoAddress(video.url as VideoObj['url']) } : undefined
-  } catch {
-    return undefined
-  }
+  const video = parseJson<Partial<VideoObj>>(record)
+  return isPlainObject(video) ? { ...video, url: videoAddress(video.url) } : undefined
 }
 
 export function groupLessons<Lesson extends Topic>(lessons: Lesson[]) {

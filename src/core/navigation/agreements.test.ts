@@ -18,7 +18,7 @@ test.each([
   [5, ''],
   ['1', ''],
   [undefined, ''],
-])('agreement %j lies at "%s"', (type, url) => {
+])('agreement %j has the URL "%s"', (type, url) => {
   expect(agreementUrl(type)).toBe(url)
 })
 

@@ -19,18 +19,18 @@ const pages = {
 
 export type AgreementType = keyof typeof pages
 
-/** Empty for what is no agreement: hosted pages name them too. */
+/** An agreement's URL; empty for an unknown type, which a hosted page may send. */
 export function agreementUrl(type: unknown) {
   const isKnown = typeof type === 'number' && type in pages
   return isKnown ? `${settings.resourceOrigin}/declaration/${pages[type as AgreementType]}.html` : ''
 }
 
-/** The tablet maker's own tablets show agreements in their browser. */
+/** The tablet maker's own tablets open agreements in the system browser. */
 export async function showsAgreementsOutside() {
   return (await getNowSystemName(deviceInfoApp._brand())) === 'dovrel' && IS_HD
 }
 
-/** Opens an agreement in the app, or where such a tablet shows it. */
+/** Opens an agreement in the app, or in the system browser on those tablets. */
 export async function openAgreement(type: AgreementType) {
   if (await showsAgreementsOutside().catch(() => false)) await openAddress(agreementUrl(type)).catch(() => {})
   else navigate('userProto', { type })

@@ -9,7 +9,7 @@ export type AdvanceClassParams = {
   入口类型?: string
 
   // Trial course
-  /** Its pack. Without it and without `class_id`, the page asks for the trial course on offer. */
+  /** The trial course's pack. Without it and `class_id`, the page fetches the trial course on offer. */
   course_id?: number
   /** The sign-up page; takes precedence over the catalogue's. */
   landing_url?: string

@@ -4,10 +4,10 @@ import { act } from 'react-test-renderer'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { entryNavigateFn, navigationRef, type RouteName, setParams } from '.'
 
-/** What the top route asked of the root tab page, in order. */
+/** The tab switches requested through the top route's params, in order. */
 let tabs: unknown[]
 
-/** Listens as the root tab page does. */
+/** Watches the top route's params as the root tab page does. */
 function Index() {
   const navigation = useNavigation()
   useEffect(
@@ -45,12 +45,12 @@ test.each([
   ['gameCenter', 'gameCenter', undefined],
   ['opengame-question', 'gameCenter', 'question'],
   ['OpenGame-Race-2', 'gameCenter', 'Race'],
-])('%s turns the root tab page to %s, game %s', (entry, tab, game) => {
+])('%s switches to the root tab %s, game %s', (entry, tab, game) => {
   follow(entry, ['index', 'noticeCenter', 'noticeDetail'])
   expect(tabs).toEqual([[tab, game]])
   expect(topScreen()).toEqual(['index', { source: '通知详情页' }])
 
-  // The tab page itself asks in the same way, and stays.
+  // The same works from the root tab page itself, which stays open.
   follow(entry, ['index'])
   expect(tabs).toHaveLength(2)
 })

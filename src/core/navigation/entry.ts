@@ -32,7 +32,7 @@ export const routeTypes: Record<string, Place> = {
 function placeOf(entry: string) {
   const name = entry.replace('Tab-', '')
   const key = Object.keys(routeTypes).find((known) => known.toLowerCase() === name.toLowerCase())
-  // Any other name is a route's, as written; `navigate` opens nothing for one that is none.
+  // Any other name is taken as a route name; `navigate` ignores unknown ones.
   return (key && routeTypes[key]) || route(name as RouteName)
 }
 
@@ -43,9 +43,9 @@ export function routeOfEntry(entry: string) {
 }
 
 /**
- * Follows a text that names a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route.
- * The root tab page turns to the `tabPage` that it sees on the top route, so the caller's route carries it for a moment.
- * `desc` names what is to open in the tab.
+ * Opens an entry string: a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route. The root
+ * tab page watches the top route's `tabPage` param, so that is set briefly on the caller's route. `desc` names what to
+ * open inside the tab.
  */
 export function entryNavigateFn(
   entry: string,

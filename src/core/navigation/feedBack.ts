@@ -1,4 +1,4 @@
 import { navigate } from '.'
 
-/** Opens the form in which the user tells what went wrong; `feedPage` names the place that it is about. */
+/** Opens the feedback form. `feedPage` names the screen that the feedback is about. */
 export const goFeedBack = (feedPage: string) => navigate('webContent', { type: 'feedBack', feedPage })

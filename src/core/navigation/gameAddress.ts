@@ -7,7 +7,7 @@ import { deviceInfoApp } from '@/platform/device'
 
 type Control = { name: string; value: string }
 
-/** The last address counts. Without any control the game keeps the one that it has. */
+/** The last `raceurl` control wins. Undefined when there are no controls, so that the current URL is kept. */
 function addressIn(controls: Control[]) {
   if (controls.length === 0) return undefined
   const address = controls.filter(({ name }) => name === 'raceurl').at(-1)?.value
@@ -16,7 +16,7 @@ function addressIn(controls: Control[]) {
 
 let newest = 0
 
-/** Which game a child gets depends on the book that it learns from. */
+/** Loads the game's URL from the A/B test service. It depends on the child's textbook. */
 export async function loadGameAddress() {
   const load = ++newest
   const session = currentSession()

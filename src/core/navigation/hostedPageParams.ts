@@ -3,7 +3,7 @@ export type WebContentParams = {
   type?: 'feedBack' | 'activity' | 'wrongNote' | 'newUserTest'
   activityUrl?: string
   questionId?: string | number
-  /** Of a wrong question: 1 opens the "check" replay, anything else the "take" replay. */
+  /** For a wrong question: 1 opens the "check" replay, anything else the "take" replay. */
   status?: number
   /** The child's own answer, for the answer check. */
   answer?: string | null
@@ -41,7 +41,7 @@ export type WebContentVideoParams = {
   type?: 'share' | 'wrongNote' | 'wrongPreview' | 'rankJx' | 'doubleTwelve'
   do_type?: number
   name_id?: string | number
-  /** Shows the solutions instead of asking. */
+  /** Shows the solutions instead of letting the child answer. */
   isJx?: boolean
   /** The position of the question to show. */
   index?: number

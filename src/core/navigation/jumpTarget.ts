@@ -1,24 +1,20 @@
-import { isPlainObject } from 'es-toolkit/predicate'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import type { JumpTarget } from '@/core/store'
+import { parseJson } from '@/core/utils/safe'
 import { goWXMiniProgram } from '@/core/weChat'
 import { entryNavigateFn, navigate, setParams } from '.'
 
 type Params = Record<string, unknown>
 
-/** The route params that a target brings along; none where its text can't be read. */
+/** The route params in a target's `param` JSON; empty if it can't be parsed. */
 export function jumpParamsOf({ param }: JumpTarget): Params {
-  try {
-    const params = JSON.parse(param || '{}')
-    return isPlainObject(params) ? (params as Params) : {}
-  } catch {
-    return {}
-  }
+  const params = parseJson<Params>(param)
+  return isPlainObject(params) ? params : {}
 }
 
 /**
- * Goes where a banner, a pop-up or a shortcut leads: its web page, its mini program or its entry string, whichever it
- * names first. False when it names none. `web` are the params of the web page, `entry` those of an entry string, where
- * the target's own win.
+ * Opens the target of a banner, pop-up or shortcut: its web page, else its mini program, else its entry string. Returns
+ * false if it has none. `web` holds params for the web page, `entry` default params for the entry string.
  */
 export function jumpTo(target: JumpTarget, { web, entry }: { web: Params; entry?: Params }) {
   const { h5_url, applet_url, page_url } = target

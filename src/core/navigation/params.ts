@@ -32,7 +32,7 @@ export type PractiseReportParams = {
   /** Which attempt; the last one when left out. */
   finish_num?: number
   unitid?: number
-  /** Opened again from a list, not by a practice that has just ended. */
+  /** True when reopened from a list rather than right after the practice. */
   reView?: boolean
 }
 
@@ -79,7 +79,7 @@ type RouteParams = {
   questionCardNew: { evaluate_id: number; finish_num: number; unit_num: number }
   newQuestionCard: BankItem
   videoPractiseReport: BankItem & {
-    /** The class of a course. */
+    /** The class id, for a course practice. */
     param1?: string | number
     from?: string
     course_pack_id?: number
@@ -157,7 +157,7 @@ type RouteParams = {
   // Rewards
   starLightCenter: NoParams
   exchangeBox: NoParams
-  /** `exchangeCounts` is the time left of the exchange rights, in ms. */
+  /** `exchangeCounts` is the remaining time of the exchange rights, in ms. */
   starOrder: { exchangeCounts?: number; inviteCode?: string }
   taskCenter: NoParams
   starRule: NoParams

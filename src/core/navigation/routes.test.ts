@@ -7,7 +7,7 @@ test.each([
   ['Tab-home', 'Tab-home'],
   ['https://example.com/taskCenter', 'https://example.com/taskCenter'],
   [undefined, undefined],
-])('analytics calls %s %s', (name, pageName) => {
+])('the analytics page name of %s is %s', (name, pageName) => {
   expect(getPageChName(name)).toBe(pageName)
 })
 

@@ -1,15 +1,15 @@
 type Presentation = {
   /** The title of the navigator's own header. Without one the screen has none. */
   header?: string
-  /** The system on which a swipe goes back. */
+  /** The platform on which the back swipe is enabled. */
   backGesture?: 'ios' | 'android' | 'nowhere'
   /** A card that slides up from the bottom while the screen below shrinks back. */
   modal?: boolean
-  /** How long the screen takes to come and go, in ms, instead of the usual spring. */
+  /** Transition durations in ms, instead of the default spring. */
   timing?: { open: number; close: number }
 }
 
-// The page names are what analytics calls the pages: blanks count.
+// `pageName` is sent to analytics verbatim, spaces included.
 const rows = [
   { name: 'login', pageName: '登录页', backGesture: 'nowhere' },
   { name: 'popuplogin', pageName: '登录页', modal: true },
@@ -103,7 +103,7 @@ export type RouteRow = Presentation & { name: RouteName; pageName: string }
 export const routeTable: readonly RouteRow[] = rows
 export const routeNames = routeTable.map(({ name }) => name)
 
-/** What a push may name to open a root tab. */
+/** The names with which a push notification can open a root tab. */
 export const tabPages = ['home', 'StarCenter', 'membership', 'UserPage', 'gameCenter']
 
 const isAmong = (names: readonly string[], name?: string) =>

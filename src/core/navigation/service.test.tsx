@@ -26,7 +26,7 @@ afterEach(() => {
   pass(500)
 })
 
-test('before there is a navigator nothing happens, but the window of half a second opens', () => {
+test('calls before the navigator is ready do nothing, but start the 500 ms throttle', () => {
   const asked = {}
   navigate('taskCenter', asked)
   back()
@@ -40,7 +40,7 @@ test('before there is a navigator nothing happens, but the window of half a seco
   expect(names()).toEqual(['index'])
 })
 
-test('of calls within half a second of the last one that counted only the first acts', () => {
+test('calls within 500 ms of the last accepted one are dropped', () => {
   open('index')
   act(() => navigate('taskCenter', {}))
   pass(200)
@@ -62,7 +62,7 @@ test.each<[RouteName, RouteName, string | undefined, object]>([
   expect(record).toMatchObject({ sensorsdataparams, source: (sensorsdataparams as typeof record).source })
 })
 
-test('a name that is no route opens nothing', () => {
+test('an unknown route name opens nothing', () => {
   open('index')
   const record = {}
   act(() => navigate('planWrongNote' as RouteName, record))
@@ -84,7 +84,7 @@ test.each<[string, RouteName[], RouteName, string[]]>([
   expect(params()).not.toHaveProperty('from')
 })
 
-test('the other calls act at once: back to the last screen, new params, another stack', () => {
+test('back, setParams and reset are not throttled', () => {
   open('index', 'taskCenter')
   act(() => setParams({ more: 1 }))
   expect(params()).toEqual({ from: 'the test', more: 1 })

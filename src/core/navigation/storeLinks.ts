@@ -23,5 +23,5 @@ const pages = {
   QQ: downloadPage,
 }
 
-/** Where this phone gets a newer version. */
+/** The app's page in this phone's app store. */
 export const storePage = () => (os === 'ios' ? urlSchemes.apple : pages[storeOfBrand(deviceInfoApp._brand())])

@@ -51,7 +51,7 @@ export type NewVideoBoxParams = CourseVideo & {
   isToFull?: boolean
   validTime?: number
   is_new_user_video?: boolean
-  /** With it, the watch report tells the position instead of the time watched. */
+  /** When set, the watch report sends the position instead of the time watched. */
   name_id?: string | number
   feedback_type?: number
 }

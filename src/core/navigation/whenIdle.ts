@@ -1,8 +1,8 @@
-/** Screens that are sliding in or out; the navigator tells. */
+/** Screens that are in a transition, as reported by the navigator. */
 const moving = new Map<string, ReturnType<typeof setTimeout>>()
 const waiting = new Set<() => void>()
 
-/** A screen that is taken away while it moves never reports its end. */
+/** Timeout for a transition: a screen that unmounts during one never reports its end. */
 const LONGEST = 1000
 
 export function setMoving(screen: string, isMoving: boolean) {
@@ -19,8 +19,8 @@ export function setMoving(screen: string, isMoving: boolean) {
 }
 
 /**
- * Runs the action once no screen is moving and the script thread has nothing to do. Gives the function that drops it.
- * A busy thread puts it off for `longest` ms at most; so do browsers after each touch.
+ * Runs the action once no screen transition is running and the JS thread is idle. Returns a cancel function. `longest`
+ * caps the wait for idle time in ms, which browsers also withhold after each touch.
  */
 export function whenIdle(action: () => void, longest = 200) {
   let idle: number | undefined

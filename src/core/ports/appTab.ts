@@ -1,6 +1,6 @@
 import { lateBound } from './lateBound'
 
-/** The bar of the root tabs slides away and comes back. While it is away, nothing on it can be pressed. */
+/** Slide the root tab bar out and in. It takes no touches while hidden. */
 export const hideAppTab = lateBound<() => void>()
 export const showAppTab = lateBound<() => void>()
 

@@ -1,4 +1,4 @@
 import { lateBound } from './lateBound'
 
-/** The sheet in which a child sets its textbook and grade. */
+/** Opens the sheet for choosing textbook and grade. */
 export const openGradeDialog = lateBound<() => void>()

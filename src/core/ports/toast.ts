@@ -4,16 +4,16 @@ import { lateBound } from './lateBound'
 export type ToastOptions = {
   /** Layout units from the top of the screen; without it the toast is centred. */
   position?: number
-  /** Shows the toast so many ms later. */
+  /** Delay in ms before the toast appears. */
   delay?: number
-  /** Called once when the toast goes: after its time, by a tap or by its hide function. */
+  /** Called once when the toast closes: by timeout, by a tap or by its hide function. */
   onHide?: () => void
-  /** Over the usual look. */
+  /** Merged over the default style. */
   style?: ViewStyle
   textStyle?: TextStyle
 }
 
-/** Draws a toast and gives the function that hides it early. */
+/** Shows a toast and returns a function that hides it early. */
 export const showToast = lateBound<(text: string, duration: number, options: ToastOptions) => () => void>()
 
 /** Shows a text until `duration` ms after the call. */
@@ -23,10 +23,10 @@ export const ToastCustom = (text: string, duration: number, options: ToastOption
 const QUIET = 2000
 let lastShown = Number.NEGATIVE_INFINITY
 
-/** For failures that come in swarms: a call within 2 seconds of the last toast shown is dropped. */
+/** For failures that come in bursts: a call within 2 seconds of the last toast shown is dropped. */
 export function ToastThrottle(text: string, duration: number) {
   const sinceLast = Date.now() - lastShown
-  // A clock that was set back must not silence them.
+  // Negative after the clock was set back, which must not suppress toasts.
   if (sinceLast >= 0 && sinceLast < QUIET) return
   lastShown = Date.now()
   ToastCustom(text, duration)

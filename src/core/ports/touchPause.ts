@@ -2,12 +2,11 @@ import { useEffect } from 'react'
 import { lateBound } from './lateBound'
 
 /**
- * For a moment the place that was touched last takes no touch: the second of two quick taps was meant for what lay there
- * before.
+ * Briefly blocks touches at the last touched spot, so that a double tap doesn't hit whatever has just appeared there.
  */
 export const pauseTouches = lateBound<() => void>()
 
-/** For what covers the screen: called while it comes and while it goes. */
+/** For modals and overlays: pauses touches when one opens and when it closes. */
 export function useTouchPause(isShown: boolean) {
   useEffect(() => {
     if (!isShown) return

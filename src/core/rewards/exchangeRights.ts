@@ -17,8 +17,8 @@ export async function loadExchangeRights(seasonId: number): Promise<ExchangeRigh
 }
 
 /**
- * The right to physical goods, loaded after the assist season on each focus. It is active while `timeLeft` (ms) is
- * above 0; until `isKnown`, a `timeLeft` of 0 says nothing.
+ * The user's right to exchange stars for physical goods, loaded after the assist season on each focus. It is active
+ * while `timeLeft` (ms) is above 0. Until `isKnown`, 0 only means that it hasn't loaded.
  */
 export function useExchangeRights(enabled = true) {
   const vipTime = useAppSelector(selectVipTime)
@@ -43,7 +43,7 @@ export function useExchangeRights(enabled = true) {
   }
 }
 
-/** "4天5小时". */
+/** Formats the remaining ms as "4天5小时". */
 export function rightsTimeText(timeLeft: number) {
   const [days, hours] = formatCountTime(timeLeft)
   return `${days}天${hours}小时`

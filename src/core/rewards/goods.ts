@@ -39,5 +39,5 @@ export async function loadGoods(): Promise<GoodsRecord[]> {
 export const hasWelfareLeft = (goods: GoodsRecord[]) =>
   goods.some(({ attr, cnt, limit_pay }) => attr === WELFARE && cnt < limit_pay)
 
-/** While the balance is unknown, the server decides. */
+/** False while the balance is unknown, which leaves the check to the server. */
 export const isShortOf = (price: number, balance: number | undefined) => balance !== undefined && price > balance

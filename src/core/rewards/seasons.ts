@@ -13,7 +13,7 @@ import { listOf, numberOf, textOf } from '@/core/utils/safe'
 /** Values of a group's `reward_type`. */
 export const RewardType = { basic: 1, vip: 2, wish: 3 } as const
 
-/** `remain_time` of a response that names none: neither running nor ended. */
+/** Fallback for a missing `remain_time`: the season is neither running nor ended. */
 const UNKNOWN_TIME = -1
 
 const groupsOf = (groups: AwardGroup[] | undefined) =>
@@ -37,7 +37,7 @@ const levelOf = (level?: Partial<StarActiveInfo['award_info_list'][number]>) => 
   star_award: groupsOf(level?.star_award),
 })
 
-/** A deep copy of the response, with every list and number in place. */
+/** A deep copy of the response, with defaults for missing lists and numbers. */
 export const assistSeasonOf = (body: AssistActiveInfo): AssistActiveInfo => ({
   season_id: body.season_id,
   remain_time: numberOf(body.remain_time, UNKNOWN_TIME),
@@ -83,7 +83,7 @@ export const starPassOf = (season: StarActiveInfo): Pass => ({
   waitingStatus: 100,
 })
 
-/** The groups that a claim would take now, in order. Whether the season still runs is the caller's question. */
+/** The reward groups that can be claimed now, in order. Doesn't check whether the season is still running. */
 export const claimableGroups = ({ steps, reached, hasVip, waitingStatus }: Pass) =>
   steps
     .filter(({ threshold }) => threshold <= reached)
@@ -95,7 +95,7 @@ export const isActivityTaskClaimable = ({ complete_times, times, status }: TaskR
 
 export const WISH_KEY = 'WISHPEIZE'
 
-/** The wish that was picked on this device, as this season offers it. A pick that it doesn't offer counts as none. */
+/** This season's prize for the wish stored on the device; undefined if the season doesn't offer it. */
 export async function loadStoredWish(season: StarActiveInfo) {
   const stored = await loadOr<Partial<PrizeItem> | undefined>(WISH_KEY, undefined)
   if (stored?.id === undefined) return undefined

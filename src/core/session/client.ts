@@ -18,7 +18,7 @@ export const webV2ViewBaseURLList = perEnvironment(
 export const webFrontBaseURLList = perEnvironment(settings.frontOrigins, '/')
 export const apiVersion = 3
 
-/** The API base in force: writing it re-points every client. */
+/** The current API base URL. Changing it affects every client. */
 export const baseURLObj = { baseURL: baseURLList[BUILD_ENV] }
 
 export function createClient() {
@@ -28,14 +28,14 @@ export function createClient() {
     return config
   })
   client.interceptors.response.use(undefined, (error: AxiosError) => {
-    // Android tells of a request that took too long as of any that failed, with the reason in place of the answer.
+    // Android reports a timeout as a generic network error, with "timeout" as the response text.
     if (error.code === 'ERR_NETWORK' && error.request?.responseText === 'timeout') error.code = 'ETIMEDOUT'
     throw error
   })
   return client
 }
 
-/** The client of every signed request. `@/core/http` adds what repairs its failures. */
+/** The client for signed requests. `@/core/api/http` adds the interceptors that recover from errors and retry. */
 export const apiClient = createClient()
 apiClient.interceptors.request.use(requestConfig)
 
@@ -50,7 +50,7 @@ export const axiosDelete = <Answer>(url: string, options: { params?: object; dat
 type ApiErrorBody = { detail?: { code?: number; msg?: string } }
 type Failure = ApiErrorBody & { data?: ApiErrorBody; response?: { data?: ApiErrorBody } }
 
-/** The server's reason. Logins fail with the body that carries it, signed requests with the whole answer. */
+/** The server's error `detail`. Logins reject with the response body, signed requests with the whole response. */
 export const detailOf = (failure: unknown) => {
   const { detail, data, response } = (failure ?? {}) as Failure
   return detail ?? data?.detail ?? response?.data?.detail

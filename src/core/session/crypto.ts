@@ -15,7 +15,7 @@ const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => let
 /** AES-128-CBC with PKCS#7 padding, as Base64. */
 export const aesEecode = (text: string, key: string, iv: string) => {
   const bytes = cbc(utf8ToBytes(key), utf8ToBytes(iv)).encrypt(utf8ToBytes(text))
-  // A long text has more bytes than one call can take as arguments.
+  // Not `toBase64`: spreading a long text's bytes would exceed the argument limit.
   return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
 }
 
@@ -29,7 +29,7 @@ const SEQUENCE = 0x30
 const INTEGER = 0x02
 const BIT_STRING = 0x03
 
-/** Modulus and exponent are the only two integers of a public key, however deep its PEM form wraps them. */
+/** All integers in DER data, at any depth. In a public key, these are the modulus and the exponent. */
 function integersOf(der: Uint8Array): bigint[] {
   const found: bigint[] = []
   let at = 0

@@ -3,7 +3,7 @@ import { deviceInfoApp, getDeviceModel, getIpAddress, getUserAgent } from '@/pla
 import { getDeviceId } from '@/platform/deviceId'
 import { os } from '@/platform/os'
 
-/** The record `behavior` of every login: the device that asks. */
+/** The device description that every login request sends as `behavior`. */
 export async function deviceRecord(devIdentifier?: string) {
   const channel = await getChannel()
   const [ua, ip, dev_identifier] = await Promise.all([getUserAgent(), getIpAddress(), devIdentifier ?? getDeviceId()])

@@ -34,7 +34,7 @@ test.each([
     { os: 'ios' as const, brand: 'Apple', model: 'iPhone 15', systemVersion: '17.5' },
     { os: 1, ad_channel: 2, imei: '', model: 'iPhone 15' },
   ],
-])('%s reports what it is', async (_, values, report) => {
+])('%s reports its device details', async (_, values, report) => {
   become(values)
   await equipmentReport()
   expect(post).toHaveBeenLastCalledWith('auth/activate/device', expect.objectContaining(report))
@@ -53,12 +53,12 @@ test.each([
   expect(post).toHaveBeenLastCalledWith('auth/activate/device', expect.objectContaining(nothing))
 })
 
-test('a report that the server refuses troubles nobody', async () => {
+test('a rejected report throws nothing', async () => {
   jest.mocked(post).mockImplementationOnce(fails)
   await expect(equipmentReport()).resolves.toBeUndefined()
 })
 
-test('a login tells the device, its channel and the id that the login is for', async () => {
+test('a login sends the device, its channel and the given device id', async () => {
   const ip = '127.0.0.1'
   expect(await deviceRecord()).toMatchObject({ os: 0, ip, dev_identifier: 'browser-phone', channel: 'official' })
   phone.channel = ''

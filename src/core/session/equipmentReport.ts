@@ -10,7 +10,7 @@ import { post } from './client'
 
 const AD_CHANNELS: Partial<Record<string, number>> = { OPPO: 1, VIVO: 3, Xiaomi: 4 }
 
-/** What can't be had is sent as "": the report never stands in a login's way. */
+/** A value that can't be read is sent as "", so that the report never fails a login. */
 const orEmpty = async (query: () => Promise<string | undefined>) => (await query().catch(() => '')) ?? ''
 
 async function askAdvertisingId() {
@@ -18,10 +18,10 @@ async function askAdvertisingId() {
   return (await isSupport()) === true ? getOAID() : ''
 }
 
-/** Tells the server which device is active, for counting and for its advertising. Waits for no answer. */
+/** Reports the active device, for statistics and advertising. Doesn't wait for the response. */
 export async function equipmentReport() {
   const isIphone = os === 'ios'
-  // Android 10 gives no app the IMEI.
+  // Apps can't read the IMEI since Android 10.
   const hasImei = Number.parseInt(deviceInfoApp._systemVersion(), 10) < 10
   const imei = hasImei ? await orEmpty(getImei) : ''
   const model = isIphone ? await getModel() : getDeviceModel()

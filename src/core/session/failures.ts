@@ -2,7 +2,7 @@ import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastThrottle } from '@/core/ports/toast'
 
-/** What the server gives as the reason of a refusal, where the app repairs it or logs out. */
+/** The server's error codes that make the app retry or log out. */
 export const ApiErrorCodes = {
   tokenExpired: [401001, 401003, 401005],
   loginInvalid: [40301, 40302, 40305],
@@ -25,7 +25,7 @@ export class ClientError extends Error {
 /** The request without its headers. */
 export const requestRecord = ({ method, url, params, data }: AxiosRequestConfig = {}) => ({ method, url, params, data })
 
-/** Reports a failed request under a title, with what was asked and answered. */
+/** Sends a crash report for a failed request. `record` holds the request and response details. */
 export function reportRequest(title: string, record: object, isReLogin = false) {
   sendSentryWithScope(new Error(title), (scope) => {
     scope.setExtra('errMsg', JSON.stringify(record))
@@ -35,7 +35,7 @@ export function reportRequest(title: string, record: object, isReLogin = false) 
 
 export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || code === 'ETIMEDOUT'
 
-/** No server answered: tells the user or the reports, and gives the failure that the caller gets. */
+/** Handles a request that got no response: shows a toast or reports it, and returns the error for the caller. */
 export function unanswered(error: AxiosError) {
   if (error.code === 'ERR_NETWORK') {
     ToastThrottle('您的网络断开了', 2500)
@@ -50,6 +50,6 @@ export function unanswered(error: AxiosError) {
   return error
 }
 
-/** The server said no. With any other status it fails or is too busy, and has refused nothing. */
+/** Whether the server rejected the request itself, as opposed to failing or being overloaded. */
 export const isRefusal = ({ response }: AxiosError) =>
   response !== undefined && [400, 401, 403, 404, 422].includes(response.status)

@@ -6,7 +6,7 @@ import { getDeviceId } from '@/platform/deviceId'
 import { fetchTempToken } from './logins'
 import { loggedOut } from './secrets'
 
-/** Opens the way in that suits the phone; `source` names the place that asked for it. */
+/** Opens the login that suits this phone. `source` names the caller, for analytics. */
 export const goLoginPage = lateBound<(source?: string) => void>()
 
 const QUIET = 4000
@@ -14,14 +14,14 @@ let lastCall = Number.NEGATIVE_INFINITY
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
-  // A device without an id of its own goes by the one that the start made for it.
+  // A device without an id keeps the one generated at boot.
   getDeviceId().then((id) => id && store.dispatch(setDeviceId(id)))
   navigate('deviceLogin', { source: '' })
 }
 
-/** Logs out on this phone and opens the login. Of the calls that follow each other within 4 seconds only the first acts. */
+/** Logs out locally and opens the login. A call within 4 seconds of the previous call is ignored. */
 export async function goLogin(source?: string) {
-  // Not the clock, which may be set back: that would keep the login away.
+  // Not `Date.now()`: setting the clock back would suppress the login.
   const sinceLast = performance.now() - lastCall
   lastCall = performance.now()
   if (sinceLast < QUIET) return
@@ -29,6 +29,6 @@ export async function goLogin(source?: string) {
   store.dispatch(setLogout())
   loggedOut()
   openLogin(source)
-  // Without a visitor's token the login still works: it is asked for again with the next request.
+  // Safe to ignore: the login works without a visitor token, and the next request fetches one again.
   await fetchTempToken().catch(() => {})
 }

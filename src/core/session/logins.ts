@@ -28,7 +28,7 @@ export const UNREADABLE = '数据解密失败'
 const CANNOT_ENCRYPT = '您的网络不佳，稍后再重试一下吧'
 const LOGIN_NOT_ENCRYPTED = '加密失败--登录失败'
 
-/** Sends what needs no signature: clock, keys and logins. Completes with the whole answer. */
+/** The client for unsigned requests: server time, public key and logins. Resolves to the whole response. */
 export const loginRequest = createClient()
 loginRequest.interceptors.response.use(undefined, (error: AxiosError) => {
   if (error.response) throw error
@@ -43,15 +43,15 @@ const answerOf = (error: unknown) => (error as AxiosError).response
 
 type SharedValue<Answer, Value> = {
   path: string
-  /** Of the crash report. */
+  /** Title of the crash report. */
   title: string
-  /** Undefined when the body holds no usable value, as when a captive portal has answered with its own page. */
+  /** Undefined when the body has no usable value, as with a captive portal's page. */
   read: (answer: Partial<Answer> | null) => Value | undefined
   stored: () => Promise<Value>
   take: (value: Value) => void
 }
 
-/** Fetches a value that is the same for all users. A success without it fails, and puts the stored one in force. */
+/** Fetches the server time or public key. If the response lacks it, falls back to the stored value and rejects. */
 async function fetchShared<Answer, Value>({ path, title, read, stored, take }: SharedValue<Answer, Value>) {
   let answer: AxiosResponse<Answer>
   try {
@@ -88,8 +88,8 @@ export const fetchPublicKey = () =>
   })
 
 /**
- * Posts a body with encrypted fields. When the server can't decrypt them, its key has changed:
- * `build` makes them anew under the new one, once.
+ * Posts a body with encrypted fields. If the server can't decrypt them, refetches its public key, calls `build` again
+ * and retries once.
  */
 async function postEncrypted<Answer>(
   client: AxiosInstance,
@@ -119,7 +119,7 @@ function bodyOf<Answer>(answer: AxiosResponse<Answer>) {
   return answer.data
 }
 
-/** A success without a token comes from a network that answers in the server's place. */
+/** Throws for a success without a token, such as a captive portal's response. */
 function loginIn(answer: AxiosResponse<LoginResult>) {
   const result = bodyOf(answer)
   if (!result?.access_token) throw new ClientError(-1, '登录失败')
@@ -150,14 +150,14 @@ export async function fetchVerifyCode(phone = '', type = 0) {
   return bodyOf(answer)
 }
 
-/** A field under AES travels beside its own vector. A phone number and its SMS code are one, joined by a comma. */
+/** AES-encrypts a field with a new IV, and redacts its comma-separated parts (phone, SMS code) from crash reports. */
 function encrypted(text: string, aesKey: string) {
   conceal(...text.split(','))
   const iv = randomString()
   return { iv, data: aesEecode(text, aesKey, iv) }
 }
 
-/** The client key travels under the server's key: the server binds it to the token that it gives. */
+/** Encrypts the client key with the server's public key. The server binds it to the token that it issues. */
 function secretFor(aesKey: string) {
   const secret = rsaEecode(aesKey, secretValues.rsaKey)
   if (secret) return secret
@@ -206,7 +206,7 @@ export const deviceIdLogin = (deviceId: string) => logIn('auth/login/dev', (secr
 
 let lastEasyLogin: { at: number; outcome: Promise<LoginResult> } | undefined
 
-/** The carrier's page may report its token twice: within 2 seconds both calls get the one login's outcome. */
+/** The carrier's page may report its token twice, so calls within 2 seconds share one login request. */
 export function easyLogin(carrierToken: string) {
   const now = performance.now()
   if (!lastEasyLogin || now - lastEasyLogin.at >= 2000) {
@@ -225,7 +225,7 @@ export function easyLogin(carrierToken: string) {
 
 const visitorClient = createClient()
 
-/** Every logged-out app holds a visitor's token; it is never stored. */
+/** Fetches the visitor token that a logged-out app uses. It is never stored. */
 export function fetchTempToken() {
   const entering = enterAsVisitor().finally(() => {
     if (visitorLogin === entering) visitorLogin = undefined
@@ -252,7 +252,7 @@ async function enterAsVisitor() {
 /** "update" while a refresh is replacing the client key. */
 export const aesKeyStatus: { status: 'done' | 'update' } = { status: 'done' }
 
-/** The running refresh, or null. What encrypts with the client key waits for it. */
+/** The pending token refresh, or null. Await it before encrypting with the client key. */
 export let REFETCH_TOKEN_PROMISE: Promise<LoginResult> | null = null
 let refreshingSession: number | undefined
 
@@ -282,7 +282,7 @@ async function refresh() {
   }
 }
 
-/** Renews token and client key together, once however many ask while it runs. A visitor without a token gets one. */
+/** Renews the token and the client key. Concurrent calls share one request. A visitor without a token gets one. */
 export function reFetchToken(): Promise<LoginResult> {
   if (!secretValues.token && isVisitor()) return visitorLogin ?? fetchTempToken()
   if (REFETCH_TOKEN_PROMISE && isCurrent(refreshingSession)) return REFETCH_TOKEN_PROMISE
@@ -297,7 +297,7 @@ export function reFetchToken(): Promise<LoginResult> {
   return running
 }
 
-/** A text under the client key. While a refresh of this session is replacing that key, it waits for the new one. */
+/** Encrypts a text with the client key. If this session is refreshing that key, waits for the new one. */
 export async function aesEncodeSync(text: string, iv: string) {
   conceal(...text.split(','))
   if (aesKeyStatus.status === 'update' && isCurrent(refreshingSession)) await REFETCH_TOKEN_PROMISE
@@ -306,14 +306,13 @@ export async function aesEncodeSync(text: string, iv: string) {
 
 export const OLD_CLIENT_KEY = 4000037
 
-/** The server could not read a field: a key has changed since it was encrypted. */
+/** Whether the server failed to decrypt a field because a key changed after it was encrypted. */
 export const isUnreadable = (failure: unknown) =>
   detailCode(failure) === OLD_CLIENT_KEY || (failure as Error | undefined)?.message === UNREADABLE
 
 /**
- * Sends a text of a logged-in user that only the server may read, through a signed request:
- * `sendEncrypted(() => `${phone},${code}`, (iv, encrypted_phone_code) => post(path, { iv, encrypted_phone_code }))`.
- * When the server can't read it, `text` is asked again and encrypted anew, once.
+ * Encrypts a text with the client key and passes it to `send`, which makes the signed request. If the server can't
+ * decrypt it, calls `text` again and retries once.
  */
 export async function sendEncrypted<Answer>(
   text: () => string | Promise<string>,
@@ -331,5 +330,5 @@ export async function sendEncrypted<Answer>(
   }
 }
 
-/** Kinds of login, each with a true value when it is bound to the account. */
+/** The account's login methods. A truthy value means that the method is bound. */
 export const getUserAccount = () => get<Record<string, unknown>>('/user/account')

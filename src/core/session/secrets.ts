@@ -14,12 +14,12 @@ type Secrets = {
 
 const held: Secrets = { aesKey: '', rsaKey: '', timestampOffset: 0 }
 
-/** The secrets in force. Everybody reads them here; only this module writes them. */
+/** The current secrets, read-only outside this module. */
 export const secretValues: Readonly<Secrets> = held
 
 /**
- * A session begins with each account login and each log-out. A request belongs to the session it was signed in:
- * what comes back in a later one is too late to change anything.
+ * A counter that increases with each account login and log-out. A request belongs to the session that it was signed in;
+ * a response that arrives in a later one must not change any state.
  */
 let session = 0
 const listeners = new Set<() => void>()
@@ -40,10 +40,10 @@ function beginSession() {
 
 let isAccount = false
 
-/** Since a log-out, until the next login. */
+/** True from a log-out until the next login. */
 export const isVisitor = () => session > 0 && !isAccount
 
-/** The session whose login came from storage, or can't be read there, and which no server has confirmed or refused. */
+/** The session whose stored login (restored, or unreadable) the server has neither confirmed nor rejected yet. */
 let unanswered: number | undefined
 
 const save = (key: string, data: unknown) => storage.save({ key, data, expires: null })
@@ -53,7 +53,7 @@ function saveAccount() {
   save('token', held.token)
 }
 
-/** True when a key was stored; otherwise a new one is made. It is saved, unless it could replace one that can't be read. */
+/** Loads the stored client key, or generates one and returns false. A new key never overwrites an unreadable one. */
 export async function loadAesKey() {
   try {
     held.aesKey = await storage.load<string>({ key: 'aesKey' })
@@ -68,9 +68,9 @@ export async function loadAesKey() {
 export async function loadToken() {
   try {
     const token = await storage.load<string>({ key: 'token' })
-    // A token is of use only with its key, which may not have been readable a moment ago.
+    // Reload the key too: the token only works with it, and the earlier read may have failed.
     Object.assign(held, { token, aesKey: await storage.load<string>({ key: 'aesKey' }) })
-    // Android may draw the app anew in the same run. An account that is in force has had its answer by then.
+    // Android may remount the app in the same process. An account that is already active keeps its state.
     if (isAccount) return true
     if (isVisitor()) beginSession()
     isAccount = true
@@ -87,7 +87,7 @@ export function loginAnswered(asked: number | undefined) {
   if (asked === unanswered && isCurrent(asked)) unanswered = undefined
 }
 
-/** An account login always counts, and puts in force the key that its body carried. */
+/** Starts a session for a successful login, however late it arrives. `aesKey` is the key that its request sent. */
 export function accountLoggedIn(token: string, aesKey: string) {
   Object.assign(held, { token, aesKey })
   isAccount = true
@@ -96,7 +96,7 @@ export function accountLoggedIn(token: string, aesKey: string) {
   beginSession()
 }
 
-/** The next login gets a new key. A stored login that no server has answered waits in storage for the next start. */
+/** Drops the token and generates a new key. An unconfirmed stored login stays in storage for the next launch. */
 export function loggedOut() {
   held.token = undefined
   held.aesKey = randomString()

@@ -1,7 +1,7 @@
 import { createSandbox, demoLogin } from '@/../sandbox'
 import { startApp } from '@/testing/startApp'
 
-/** The app against the sandbox's own checks of signatures, keys, clocks and tokens. */
+/** These tests run the app against the sandbox's checks of signatures, keys, clocks and tokens. */
 type App = ReturnType<typeof startApp>
 
 const sandbox = createSandbox()
@@ -68,7 +68,7 @@ test.each([
     () => sandbox.bend({ path: 'home', status: 400, code: 4000036, times: 1 }),
     'GET auth/public_key',
   ],
-])('%s is mended, and the request repeated', async (_, upset, repair) => {
+])('%s is repaired, and the request retried', async (_, upset, repair) => {
   await app.boot()
   await logIn()
   const before = count(repair)
@@ -103,7 +103,7 @@ test.each([
   },
 )
 
-test('answers that alternate between two reasons end too', async () => {
+test('retries end even when responses alternate between two errors', async () => {
   await app.boot()
   await logIn()
   for (let turn = 0; turn < 9; turn++) {
@@ -196,7 +196,7 @@ test('a log-out forgets the account, and keeps what belongs to the device and th
   expect(app.user()).toMatchObject({ deviceId, openPaged: true, iosFlag: true, activies: { isAfterLogin: true } })
 })
 
-test('an app that is drawn anew without a network keeps its account, and still logs out for good', async () => {
+test('an app remounted offline keeps its account, and a log-out still deletes it', async () => {
   await app.boot()
   await logIn()
   expect(await app.boot()).toBe('index')
@@ -210,7 +210,7 @@ test('an app that is drawn anew without a network keeps its account, and still l
   expect(await app.boot()).toBe('login')
 })
 
-test('an app that is drawn anew takes its stored login back, whatever the visitor is still given', async () => {
+test('a remounted app restores its stored login, despite late responses for the visitor', async () => {
   await app.boot()
   await logIn()
 
@@ -225,7 +225,7 @@ test('an app that is drawn anew takes its stored login back, whatever the visito
   expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
 })
 
-test('a server that answers only after the login was opened does not make a later log-out of it', async () => {
+test('a response that arrives after the login page opened does not delete the stored login', async () => {
   await app.boot()
   await logIn()
 
@@ -261,7 +261,7 @@ test.each([
   expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
 })
 
-describe('what comes back in a later session', () => {
+describe('a response that arrives in a later session', () => {
   const slowly = { path: 'home', delay: 1000, times: 1 }
   beforeEach(async () => {
     await app.boot()
@@ -295,7 +295,7 @@ describe('what comes back in a later session', () => {
     expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
   })
 
-  test('holds up no field that is to be encrypted', async () => {
+  test('does not delay the encryption of a field', async () => {
     sandbox.bend({ path: 'auth/login_20210811', delay: 1000, status: 401, times: 1 })
     const late = settled(app.reFetchToken())
     await later(10)
@@ -305,7 +305,7 @@ describe('what comes back in a later session', () => {
     expect((await late).failure).toBeDefined()
   })
 
-  test('counts when it is an account login, under the key that it sent', async () => {
+  test('is applied when it is an account login, with the key that it sent', async () => {
     sandbox.bend({ path: 'auth/login/sms', delay: 1000, times: 1 })
     const late = logIn()
     await later(10)
@@ -342,7 +342,7 @@ test('of several log-outs within 4 seconds of each other only the first acts', a
   expect(opened).toHaveBeenCalledTimes(2)
 })
 
-test('a tablet that has no id of its own keeps the one that the start made for it', async () => {
+test('a tablet without a device id keeps the one generated at boot', async () => {
   Object.assign(app.phone, { brand: 'DOVRL', isTablet: true })
   app.phone.modules.DeviceId = undefined
   expect(await app.boot()).toBe('deviceLogin')
@@ -376,7 +376,7 @@ test('the carrier page may report its token twice: one login, one outcome', asyn
   expect(count('POST auth/login/aliyun/get_mobile')).toBe(2)
 })
 
-test('a field for the server alone waits for a new client key, and is encrypted anew when the key changed on its way', async () => {
+test('an encrypted field waits for a new client key, and is encrypted again if the key changed in flight', async () => {
   await app.boot()
   await logIn()
   const { aesDecode }: typeof import('./crypto') = require('./crypto')

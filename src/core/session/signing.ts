@@ -11,9 +11,9 @@ declare module 'axios' {
     session?: number
     /** The token that it was signed with. */
     signedWith?: string
-    /** The flag by which the caller had it sent unsigned. */
+    /** The flag with which the caller skipped signing. */
     unsigned?: AuthFlag
-    /** What it has been repeated for, over all its repeats. */
+    /** The reasons for which it has been retried so far. */
     repeatedFor?: string[]
   }
 }
@@ -23,13 +23,13 @@ type Leaves = Record<string, unknown>
 /** By UTF-16 code units: "10" before "9", capitals before small letters. */
 export const sortParams = (a: string, b: string) => (a > b ? 1 : a === b ? 0 : -1)
 
-/** The texts of all leaves of a body, however deep. */
+/** All leaf values of a body as strings, at any depth. Not sorted. */
 export function sortObjectValues(body: unknown): string[] {
   if (body === null || body === undefined) return []
   return typeof body === 'object' ? Object.values(body).flatMap(sortObjectValues) : [String(body)]
 }
 
-/** What a signature is made over. */
+/** The string that a request's signature is computed from. */
 export function signedText(query: Leaves = {}, body: unknown, timestamp: number) {
   const pairs = Object.keys(query)
     .filter((name) => query[name] !== undefined && query[name] !== null)
@@ -41,7 +41,7 @@ export function signedText(query: Leaves = {}, body: unknown, timestamp: number)
 
 export const sign = (text: string, aesKey: string) => toBase64(sha256(text, aesKey))
 
-/** Takes the first flag out of the query or the body, in a copy: the caller's record stays as it is. */
+/** Removes the first auth flag from the query or body and returns it. Works on a copy of the caller's object. */
 function takeFlag(config: InternalAxiosRequestConfig) {
   for (const flag of FLAGS) {
     for (const place of ['params', 'data'] as const) {
@@ -53,10 +53,10 @@ function takeFlag(config: InternalAxiosRequestConfig) {
   }
 }
 
-/** The signing step: runs on every request just before it is sent. */
+/** Request interceptor that signs the request, unless it has an auth flag. */
 export function requestConfig(config: InternalAxiosRequestConfig) {
   config.session = currentSession()
-  // The transport turned the body of a first attempt into text.
+  // On a retry, axios has already serialised the body.
   if (typeof config.data === 'string') config.data = JSON.parse(config.data)
   config.unsigned = takeFlag(config)
   if (config.unsigned) return config

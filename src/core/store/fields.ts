@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
-import { pick } from 'es-toolkit/object'
+import { pick } from 'es-toolkit/object/pick'
 
 type Change<State, Payload = never> = (state: State, payload: Payload) => Partial<State>
 type Changes<State> = Record<string, Change<State>>
@@ -28,8 +28,8 @@ type Selectors<Name extends string, State> = {
 const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 /**
- * A slice of the store is its fields: `isInstall` brings the action `setIsInstall` and the selector `selectIsInstall`.
- * `more` names the actions that are not one field's setter, each as the change that it makes.
+ * Creates a slice from its fields: `isInstall` gets the action `setIsInstall` and the selector `selectIsInstall`.
+ * `more` defines further actions, each as a function that returns the changed fields.
  */
 export function fields<Name extends string, State extends object, More extends Changes<State> = Record<never, never>>(
   name: Name,

@@ -4,26 +4,26 @@ const weChat = fields('weChat', { isInstall: false, isWXAppSupportApi: false })
 export const { setIsInstall, setIsWXAppSupportApi } = weChat.actions
 export const { selectIsInstall } = weChat.selectors
 
-/** Nothing sets the starting day yet: the daily plan reads -1 and begins by itself. */
+/** Nothing sets `currentDay` yet: at -1 the daily plan picks its own starting day. */
 const startPlan = fields('startPlan', { currentDay: -1 })
 export const { selectCurrentDay } = startPlan.selectors
 
 /** A knowledge point of a unit, and how far the child has come with it. */
 export type KnowledgePoint = {
-  /** Names it everywhere. */
+  /** Also serves as its id. */
   name: string
   /** How often the child has done it. */
   done_num: number
   /** 0 to 100. */
   max_score: number
-  /** Its questions. */
+  /** Number of questions. */
   timu_num: number
   /** How many learners have finished it. */
   all_finish_times: number
-  /** Kinds of questions done, and all there are. */
+  /** Finished and total question types. */
   typedo: number
   type_num: number
-  /** Which design its report has. */
+  /** Selects the report's design. */
   report_ver?: number
 }
 

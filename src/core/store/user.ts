@@ -34,7 +34,7 @@ const noUser: UserInfo = {
   role: 0,
 }
 
-/** Empty for an account that is named nowhere, also where the server gives null for a name. */
+/** The user's name; empty if the account has none or the server sent null. */
 export const displayName = (user: UserInfo) => user.user_nickname || user.wx_nickname || ''
 
 /** Where a banner, a pop-up or a shortcut leads: a web page, a mini program or a screen, in this order. */
@@ -48,9 +48,9 @@ export type AvatarFrame = {
   use_status?: number
   /** 0 needs no membership. */
   open_level?: number
-  /** Of a frame that needs no membership; 0 is permanent. */
+  /** For frames that need no membership; 0 means permanent. */
   time_limit?: number | string
-  /** How to get it. */
+  /** Describes how to unlock the frame. */
   desc?: string
 }
 
@@ -109,7 +109,7 @@ const atStart = {
   deviceId: '',
   bindNum: 0,
   isDeviceIdLogin: false,
-  /** The app has never been used, nor its login passed or skipped. */
+  /** True on first use, until the user has logged in or skipped the login. */
   firstEntryLoginStatus: false,
   isEntryLogined: false,
   userPageRed: false,
@@ -255,6 +255,6 @@ export const {
 export const selectSiteEnv = (root: { user: UserState }) => root.user.env || BUILD_ENV
 export const selectIsAfterLogin = (root: { user: UserState }) => root.user.activies.isAfterLogin
 
-/** The picture of the frame that the user's avatar wears; none means the standard one. */
+/** The picture of the user's avatar frame; undefined for the default frame. */
 export const selectWornFrame = ({ user: { userAvatarFrameId, userFrameList } }: { user: UserState }) =>
   userFrameList?.find(({ f_id }) => f_id === userAvatarFrameId)?.url || undefined

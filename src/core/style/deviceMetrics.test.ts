@@ -6,7 +6,7 @@ test.each([
   ['android', 24, 24],
   ['android', 0, 25],
   ['ios', 24, 0],
-])('on %s, whose module tells %d, the status bar takes %d off the height', (os, told, taken) => {
+])('on %s, whose module reports %d, the status bar takes %d off the height', (os, told, taken) => {
   jest.isolateModules(() => {
     const { phone } = require('@/platform/phone')
     phone.os = os

@@ -10,7 +10,7 @@ const { width, height } = screenSize()
 export const DEVICE_WIDTH = width
 export const DEVICE_REAL_HEIGHT = height
 export const WHOLE_SCREEN = { width, height }
-/** Android's module says 0 until the first layout, which may come after this. */
+/** Android's module reports 0 before the first layout, hence the fallback. */
 export const STATUS_BAR_HEIGHT =
   hostModule<StatusBarManager>('StatusBarManager')?.getConstants?.().HEIGHT || statusBarHeight
 /** On Android without the status bar. */

@@ -7,7 +7,7 @@ const notLengths = new Set(
   brightness contrast grayscale invert saturate sepia`.split(/\s+/),
 )
 
-// scaleSize gives no 0 and rounds negatives towards 0, so both are kept from it.
+// `scaleSize` turns 0 into 0.5 and rounds negatives towards 0, so zero and the sign are handled here.
 const length = (units: number) => (units === 0 ? 0 : Math.sign(units) * scaleSize(Math.abs(units)))
 
 function scaled(value: unknown, name: string): unknown {

@@ -9,7 +9,7 @@ import starRuleBg from '@/pages/assets/star-rule-bg.svg'
 import testReport from '@/pages/assets/testReport.svg'
 import { scaleSize } from './scaling'
 
-/** A page behind its content: a style for the page itself, or a picture as large as the screen. */
+/** A screen's background: a style for its container, or a full-screen picture. */
 export type ThemeBackground = { type: 'style'; style: ViewStyle } | { type: 'img'; url: number; bgStyle?: ImageStyle }
 
 const plain = (backgroundColor: string): ThemeBackground => ({ type: 'style', style: { backgroundColor } })
@@ -64,7 +64,7 @@ const lightTheme = {
   valueBindBg1: plain('#FFFFFF'),
   valueBindBg2: '#f7f7f9',
   valueQrcodeBg: picture(cloudBg, { height: scaleSize(776) }),
-  // An empty text is no picture, or no colour.
+  // An empty string means no picture, or no colour.
   valueOnpass: {
     backIcon: 'back_icon_1',
     sloganColor: '#999999',

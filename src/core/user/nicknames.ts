@@ -1,4 +1,4 @@
-import { sample } from 'es-toolkit/array'
+import { sample } from 'es-toolkit/array/sample'
 
 const phrases = `
   快乐 开心 勇敢 聪明 机智 活泼 可爱 温柔 善良 勤劳 认真 细心 耐心 热心 诚实 友好 大方 乐观 自信 坚强
@@ -20,7 +20,7 @@ const phrases = `
   .trim()
   .split(/\s+/)
 
-// The account keeps six characters of a name, so the longest nouns still make sense without their last one.
+// Names are cut to six characters, so the three-character nouns are chosen to make sense without their last one.
 const nouns = `
   猫 鹿 兔 虎 狮 鲸 象 熊 雁 鹤 鹰 松 竹 梅 兰 荷 云 星 月 风 小猫 小狗 小兔 小鹿 小象 小马 小羊 小牛
   小熊 小虎 小狮 熊猫 松鼠 刺猬 企鹅 海豚 海豹 海狮 鲸鱼 海马 海星 考拉 羊驼 斑马 河马 袋鼠 水獭 狐狸

@@ -14,7 +14,7 @@ test('counts what is unread and still valid', async () => {
   expect(await fetchNoticeNum()).toBe(3)
 })
 
-test('an answer without a list is a failure', async () => {
+test('a response without a list is a failure', async () => {
   jest.spyOn(noticeApi, 'getNoticeList').mockResolvedValue({} as never)
   await expect(fetchNoticeNum()).rejects.toThrow()
 })

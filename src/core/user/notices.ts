@@ -1,11 +1,10 @@
 import { type NoticeRecord, noticeApi } from '@/core/api'
 import { listOf, textOf } from '@/core/utils/safe'
 
-/** A notice without a date, or with a text that is none, stays valid; `null` has passed long ago. */
+/** A missing or unparsable `invalid_date` never expires; `null` counts as expired. */
 export const isExpired = ({ invalid_date }: NoticeRecord) =>
   invalid_date === null || Date.parse(invalid_date ?? '') < Date.now()
 
-/** The rule by which notices are counted: unread and still valid. */
 export const isNewNotice = (notice: NoticeRecord) => notice.operate_status === '未读' && !isExpired(notice)
 
 /** Fails for a body without the list. Missing texts become empty. */

@@ -22,7 +22,7 @@ const user = (user_nickname: string, more = {}) => ({
   body: { user_id: '7', user_nickname, wx_nickname: '', qq_nickname: '', user_avatar: '', ...more },
 })
 
-test('an account without a name gets one, which the server hears of', async () => {
+test('an account without a name gets one, which is saved to the server', async () => {
   await app.login('13800000000', demoLogin.code)
   await app.easyLogin('13900000000')
   expect(await load()).toBe(true)
@@ -77,7 +77,7 @@ test('a reload that fails keeps the account that is shown', async () => {
   expect(app.user()).toMatchObject({ isLogin: true, userInfo: { user_nickname: '小狐狸' } })
 })
 
-test('the answer of an earlier load never replaces that of a later one', async () => {
+test('the response of an earlier load never replaces that of a later one', async () => {
   await app.login(demoLogin.phone, demoLogin.code)
   sandbox.bend({ ...user('旧的'), delay: 1000 })
   const early = load()

@@ -1,4 +1,4 @@
-import { isPlainObject } from 'es-toolkit/predicate'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import { homeApi, userApi, vipApi } from '@/core/api'
 import { setSentryConfigScope } from '@/core/crashReports'
 import { lateBound } from '@/core/ports/lateBound'
@@ -20,17 +20,18 @@ import {
   setVipTime,
   type UserInfo,
 } from '@/core/store'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { setCrashUser } from '@/platform/crashClient'
 import { bindAlias, unbindAlias } from '@/platform/push'
 import { randomUserName } from './nicknames'
 
-/** Tells analytics who uses the app: the id it goes by there, and what is known of the account. */
+/** Identifies the user to analytics, with their analytics id and account properties. */
 export const identifyUser = lateBound<(analyticsId: string, facts: Record<string, string>) => void>()
 
 const ANALYTICS_PREFIX = { test: 't', dev: 't', staging: 's', product: '' }
 const aliasOf = (id: string) => (BUILD_ENV === 'product' ? id : `d${id}`)
 
-/** Loads overlap; the newest one that has answered owns the record. */
+/** Sequence numbers of overlapping loads: an older response never replaces a newer one. */
 let lastStarted = 0
 let newestAnswer = 0
 let loadedIn: number | undefined
@@ -58,8 +59,8 @@ function fillNickname(user: UserInfo, nickname: string): UserInfo {
 }
 
 /**
- * Loads the account into the store. `onDone` hears once whether the account record is there; membership comes after.
- * `nickname` is for an account that has none; a random one otherwise.
+ * Loads the account into the store. `onDone` is called once with whether that succeeded, before the membership is
+ * stored. `nickname` is given to an account that has no name; it defaults to a random one.
  */
 export const setUserInfoAsync =
   (onDone?: (ok: boolean) => void, nickname = randomUserName().slice(0, 6)) =>
@@ -76,7 +77,7 @@ export const setUserInfoAsync =
       }
       return onDone?.(false)
     }
-    // An account that has gone is not there; one that a later load has brought is.
+    // A stale response: success if a newer load has stored this account, failure if the session has changed.
     if (!isNewest()) return onDone?.(isCurrent(session))
     newestAnswer = load
     loadedIn = session
@@ -102,11 +103,11 @@ export const setUserInfoAsync =
     if (!vip) return void dispatch(setIsVip(false))
     const vipTime = Math.max(0, Number.parseInt(String(vip.expiration), 10) || 0)
     const isVip = vipTime > 0
-    dispatch(setTvcNum(vip.tvc ?? 0))
+    dispatch(setTvcNum(numberOf(vip.tvc)))
     dispatch(setVipTime(vipTime))
     dispatch(setIsVip(isVip))
-    dispatch(setIsVipDb(isVip && !!vip.rights?.some(({ id }) => id === 1)))
-    if (isVip) dispatch(setVipName(vip.name))
+    dispatch(setIsVipDb(isVip && listOf(vip.rights).some(({ id }) => id === 1)))
+    if (isVip) dispatch(setVipName(textOf(vip.name)))
     if (!isNamed) return
     identifyUser(ANALYTICS_PREFIX[BUILD_ENV] + user.user_id, {
       用户名: name,

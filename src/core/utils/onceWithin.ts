@@ -1,10 +1,10 @@
-/** Gives a function that says yes, and then no for so many ms: for what a double tap must not do twice. */
+/** A throttle against double taps: the returned function returns true, and then false for the next `ms`. */
 export function onceWithin(ms: number) {
   let isOpen = true
   return () => {
     if (!isOpen) return false
     isOpen = false
-    // A timer and no time stamp: taps that waited behind a busy script thread still count as one.
+    // A timer rather than a timestamp, so that taps queued behind a busy JS thread still count as one.
     setTimeout(() => {
       isOpen = true
     }, ms)

@@ -19,5 +19,14 @@ export function exactNumberOf(value: unknown) {
 /** Text to show: empty for anything but text or a finite number. */
 export const textOf = (value: unknown) => (typeof value === 'string' || Number.isFinite(value) ? String(value) : '')
 
-/** A fraction of nothing is 0. */
+/** `part / whole`, or 0 unless `whole` is positive. */
 export const fractionOf = (part: number, whole: number) => (whole > 0 ? part / whole : 0)
+
+/** Parses JSON; undefined if the text is missing or malformed. The value's shape is not checked. */
+export function parseJson<Value = unknown>(text: string | undefined): Value | undefined {
+  try {
+    return JSON.parse(text ?? '')
+  } catch {
+    return undefined
+  }
+}

@@ -1,4 +1,4 @@
-/** Undefined for what is no http(s) address. */
+/** The origin of an http(s) URL; undefined for anything else. */
 export function originOf(address: unknown) {
   try {
     return typeof address === 'string' && /^https?:\/\/\S/i.test(address) ? new URL(address).origin : undefined

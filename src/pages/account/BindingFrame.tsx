@@ -33,7 +33,7 @@ export function BindingFrame({ title, onBack, dialog, children }: Props) {
   )
 }
 
-/** A white card; on a phone it floats a little. */
+/** A white card, with a shadow on phones. */
 export const card = sheet({
   card: { borderRadius: 24, backgroundColor: colors.white, ...hd({ boxShadow: '0 4px 16px #1E2A3A0F' }, {}) },
 }).card

@@ -10,7 +10,7 @@ type Props = ComponentProps<typeof SmsCodeButton> & {
   onChange: (code: string) => void
 }
 
-/** Where the code of an SMS is typed, and asked for. It fills the row in which it stands. */
+/** The SMS code field and its send button. Fills its parent row. */
 export const CodeInput = ({ ref, code, onChange, ...button }: Props) => (
   <>
     <ClearableTextInput

@@ -46,7 +46,7 @@ export const MoreWays = ({ children }: { children: ReactNode }) => (
 
 type WayProps = { name: string; color: string; onPress: () => void; children: ReactNode }
 
-/** One more way to log in, as a round picture. */
+/** A round icon button for an alternative login method. */
 export const Way = ({ name, color, onPress, children }: WayProps) => (
   <Pressable
     role="button"

@@ -18,7 +18,9 @@ import finish from '@/pages/assets/deleteAccount/finish.svg'
 
 const DECLARATION = '我已了解风险并确定注销Tavrin账户'
 
-/** Asks the servers to delete the account. They examine that, so nothing is deleted here and nobody is logged out. */
+/**
+ * Requests account deletion. The request is reviewed later, so nothing is deleted here and the user stays logged in.
+ */
 export default function DeleteAccountPage() {
   const isRequested = useAppSelector(selectUserDeleteAccount)
   const [step, setStep] = useState(isRequested ? 'requested' : 'warning')

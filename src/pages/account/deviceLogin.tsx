@@ -9,6 +9,7 @@ import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
+import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
 import { redirect, useParams } from '@/core/navigation'
 import { deviceIdLogin } from '@/core/session/logins'
@@ -19,7 +20,7 @@ import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { randomUserName } from '@/core/user/nicknames'
 import frame from '@/pages/assets/avatar-border-putong.svg'
-import defaultAvatar from '@/pages/assets/device-login/avatar-0803.svg'
+import defaultAvatar from '@/pages/assets/device-login/avatar-0803.webp'
 import weixin from '@/pages/assets/weixin.svg'
 import { AgreementRow, MoreWays, Way } from './LoginParts'
 import { loginFailed } from './loginFailure'
@@ -31,7 +32,7 @@ const page = '设备ID登录页'
 
 const stay = () => true
 
-/** On the tablet maker's tablets: a child begins with one tap, as the one who learnt here last or under a new name. */
+/** One-tap login on the maker's tablets, as the previous user or under a new name. */
 export default function DeviceLoginPage() {
   const deviceId = useAppSelector(selectDeviceId)
   const params = useParams('deviceLogin')
@@ -64,7 +65,7 @@ export default function DeviceLoginPage() {
   }
 
   return (
-    <Screen style={s.page} overlay={isBusy && <BusyLayer label="正在登录" />}>
+    <Screen style={s.page} backdrop={<CloudySky />} overlay={isBusy && <BusyLayer label="正在登录" />}>
       <View style={s.portrait}>
         <Image source={avatar ? { uri: avatar } : defaultAvatar} style={s.avatar} />
         <Image source={frame} style={s.frame} />

@@ -3,12 +3,12 @@ import { sensorsTrack } from '@/analytics/sensors'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { detailOf, messageOf } from '@/core/session/client'
 
-/** Why it failed, in the words of the server or of the app. */
+/** The server's error message, else the Error's own, else a generic one. */
 export const reasonOf = (failure: unknown) => messageOf(failure, (failure as Error | undefined)?.message || '未知错误')
 
 type Report = { title: string; event?: string; source?: string }
 
-/** Tells analytics and the crash reports of a login that failed, and gives the reason. */
+/** Reports a failed login to analytics and crash reporting, and returns the reason. */
 export function loginFailed(failure: unknown, { title, event, source }: Report) {
   const reason = reasonOf(failure)
   const told = { 来源: source, 失败原因: reason }

@@ -27,7 +27,7 @@ beforeEach(async () => {
   jest.useFakeTimers()
   phone.reset()
   for (const key of [...MARKERS, 'phone']) await storage.remove({ key })
-  // It answers after a second, with a failure: the login counts all the same.
+  // The user load fails after a second; the login must still succeed.
   jest.mocked(setUserInfoAsync).mockImplementation((done) => async () => void setTimeout(() => done?.(false), 1000))
 })
 
@@ -61,7 +61,7 @@ test.each([
   expect(phone.events).toContainEqual(['sensorsTrack', event, expect.objectContaining({ register_type: '手机号' })])
 })
 
-test('through the carrier it lands at once, and upright', async () => {
+test('a carrier login navigates at once, in portrait', async () => {
   openScreens(['login'])
   phone.orientation = 'LANDSCAPE'
   await succeed(result(), { method: 'carrier', page: '一键登录页' })
@@ -69,7 +69,7 @@ test('through the carrier it lands at once, and upright', async () => {
   expect(phone.orientation).toBe('PORTRAIT')
 })
 
-test('an account whose login has ended again stays outside', async () => {
+test('it stays on the login screen if the session has ended meanwhile', async () => {
   openScreens(['login'])
   await succeed(result(), byCode)
   store.dispatch(setLogout())
@@ -77,7 +77,7 @@ test('an account whose login has ended again stays outside', async () => {
   expect(topScreen()[0]).toBe('login')
 })
 
-test('only a login by device id leaves its name on the tablet', async () => {
+test('only a device-id login stores the name on the tablet', async () => {
   openScreens(['deviceLogin'])
   await succeed(result(), { method: 'deviceId', page: '设备ID登录页', nickname: '勇敢的小兔' })
   expect(setUserInfoAsync).toHaveBeenCalledWith(expect.anything(), '勇敢的小兔')

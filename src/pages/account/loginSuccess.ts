@@ -19,7 +19,7 @@ import { lockOrientation } from '@/platform/orientation'
 /** The login screens, and an agreement that was opened from one. */
 const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin', 'userProto']
 
-/** What the two analytics services call the ways to log in. */
+/** Each login method's name in the two analytics services. */
 const methods = {
   sms: { zhuge: '手机号', sensors: '手机号' },
   weChat: { zhuge: '微信', sensors: '微信' },
@@ -55,14 +55,14 @@ function land(firstLogin: boolean, previousId: string) {
   const isOtherAccount = previousId !== '' && previousId !== store.getState().user.userInfo.user_id
   const kept = navigationRef.current?.getRootState()?.routes.filter(({ name }) => !LOGIN_ROUTES.includes(name)) ?? []
   if (kept.length > 0 && !isOtherAccount) return reset(0, kept)
-  // Who came from a video may have logged in on a phone that lay on its side.
+  // A login opened from a video may still be in landscape.
   lockOrientation('portrait')
   showHomeLoading()
   setTimeout(hideHomeLoading, 1000)
   reset(0, [{ name: 'index', params: { firstLogin } }])
 }
 
-/** What every login ends in. Completes when the login screens have gone. */
+/** The final step of every login. Resolves once the login screens are closed. */
 export async function LoginSuccessFlow({ first_login }: LoginResult, login: Login) {
   const isNew = first_login === 'True'
   const previousId = lastAccountId()
@@ -86,10 +86,10 @@ export async function LoginSuccessFlow({ first_login }: LoginResult, login: Logi
 
   const loaded = new Promise<unknown>((done) => dispatch(setUserInfoAsync(done, login.nickname || undefined)))
   dispatch(setLogin())
-  // The carrier's page covers the app until its owner has closed it.
+  // The carrier's page covers the app until the caller closes it, so don't wait for the user to load.
   if (login.method === 'carrier') return land(isNew, previousId)
   await loaded
-  // The server may have ended the login again: then the login screens stay.
+  // Loading the user may have ended the session; then stay on the login screen.
   if (!store.getState().user.isLogin) return
   if (login.method === 'sms') sensorsTrack('login_CLICK', { target_page: '首页' })
   land(isNew, previousId)

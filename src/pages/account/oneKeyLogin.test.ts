@@ -58,7 +58,7 @@ test.each([
   ['the carrier has no name', () => replace({ getOperatorName: fails })],
   ['the page can’t be set up', () => replace({ setUIConfig: fails })],
   ['the host has no such SDK', () => Object.assign(phone.modules, { CarrierLogin: undefined })],
-])('when %s, the app’s own login does, and keeps what was typed into it', async (_, upset) => {
+])('when %s, the app’s own login opens and keeps its input', async (_, upset) => {
   upset()
   await open()
   expect(topScreen()).toEqual(['login', { source: 'none' }])
@@ -68,7 +68,7 @@ test.each([
   expect(JSON.stringify(phone.events)).not.toContain('进入_一键登录页')
 })
 
-test('who gets in by another way, while the carrier takes its time, stays in', async () => {
+test('a login by another method while the carrier is pending stays logged in', async () => {
   replace({ openPage: async () => store.dispatch(setLogin()) })
   await open()
   for (const code of ['600012', '700002']) {
@@ -97,7 +97,7 @@ test.each([
 test.each([
   ['视频试看', 'LANDSCAPE'],
   ['错题本', 'PORTRAIT'],
-])('who came from %s and closes the page holds the phone in %s', async (source, orientation) => {
+])('opened from %s, closing the page leaves the orientation %s', async (source, orientation) => {
   await open(source)
   phone.orientation = orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'
   await act(async () => phone.back())
@@ -121,7 +121,7 @@ test('one tap logs in', async () => {
 test.each([
   [{ detail: { code: 4000003, msg: '一键登录失败' } }, 4000003],
   [new Error('网络不可用'), ''],
-])('a login that fails with %j leads to the app’s own', async (failure, fail_code) => {
+])('a login that fails with %j falls back to the app’s own login', async (failure, fail_code) => {
   jest.mocked(easyLogin).mockRejectedValue(failure)
   phone.carrier.next = '600000'
   await open()

@@ -17,10 +17,10 @@ import { os } from '@/platform/os'
 import { reasonOf } from './loginFailure'
 import { LoginSuccessFlow } from './loginSuccess'
 
-/** What made the user log in, in the words of analytics. */
+/** What triggered the login, for analytics. */
 let source = ''
 
-/** The carriers' page: sizes and places in the phone's own units, pictures by their names in the app host. */
+/** Configures the carrier's login page. Sizes are in device units; images are named resources of the app host. */
 export async function setUIConfig() {
   const { sloganColor, numberColor, statusBarColor, backIcon, pageImgPath } =
     themeList[store.getState().user.themeType].valueOnpass
@@ -86,21 +86,21 @@ async function openPage(from: string) {
   await carrier().openPage()
 }
 
-/** While the carrier takes its time, the user may get in by another way. */
+/** The user may log in another way while the carrier SDK is pending. */
 const isLoggedIn = () => store.getState().user.isLogin
 
 function showLogin(route: 'login' | 'popuplogin', params: Record<string, unknown>) {
   if (!isLoggedIn()) navigate(route, params)
 }
 
-/** Shows the carriers' page over the app's own login. Where it doesn't open, that one is the way in. */
+/** Opens the carrier's page over the app's login screen, which is the fallback if that fails. */
 async function openLogin(from = 'none') {
   const isOpen = await openPage(from).then(
     () => true,
     () => false,
   )
   if (isLoggedIn()) return isOpen && closePage()
-  // A login screen that shows already keeps what was typed into it.
+  // Reuse an existing login route so that it keeps its input.
   const shown = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'login')
   reset(0, [{ ...shown, name: 'login', params: { source: from } }])
   if (isOpen) track('进入_一键登录页', { 来源: from })
@@ -129,7 +129,7 @@ async function logIn(token: string) {
   }
 }
 
-/** The page has come up, its agreements were ticked or read, the phone can do it: nothing to answer. */
+/** Informational codes that need no handling: page opened, agreement ticked or read, device supported. */
 const NEWS = ['600001', '700003', '700004', '600024']
 
 export const succListener = onCarrierSuccess(({ code, token = '' }) => {
@@ -162,7 +162,7 @@ export const failListener = onCarrierFailure((result) => {
   sendSentryWithScope(new Error(`${code}一键登录失败`), (scope) => scope.setExtra('errMsg', result))
 })
 
-/** Once for each start, after the user's consent: the SDK asks the carrier for the phone's number. */
+/** Initialises the SDK, which prefetches the phone number. Call once per launch, after the privacy consent. */
 export async function startOneKeyLogin() {
   goLoginPage.is(openLogin)
   let step = 'init'

@@ -4,9 +4,9 @@ import { OLD_CLIENT_KEY, sendEncrypted } from '@/core/session/logins'
 export type Refusal = { code?: number; msg?: string }
 
 /**
- * Sends a login that is to be bound or proved, encrypted; `send` gives false where it sends nothing. No refusal comes
- * where there was nothing to send (WeChat gave no answer, the client key could not be renewed), nor where the server
- * could not read it even the second time.
+ * Encrypts and sends a credential to bind or verify. `send` returns false if it skipped the request. `refusal` is the
+ * server's error. It is absent if nothing was sent (no WeChat result, or the client key couldn't be renewed) or if the
+ * server couldn't decrypt the retry either.
  */
 export async function sendLogin(
   text: () => string | Promise<string>,

@@ -10,7 +10,7 @@ const look = {
 
 let hideLast: ReturnType<typeof ToastCustom>
 
-/** The toast of the login screens. They all have one place, so a new one takes it from the last. */
+/** The login screens' toast. All use one position, so a new toast hides the previous one. */
 export function ToastLogin(text: string) {
   hideLast?.()
   hideLast = ToastCustom(text, 1500, look)

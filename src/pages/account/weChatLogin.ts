@@ -5,7 +5,7 @@ import { loginFailed } from './loginFailure'
 import { type Login, LoginSuccessFlow } from './loginSuccess'
 import { AGREE_FIRST, ToastLogin } from './toastLogin'
 
-/** From the WeChat icon of a login screen to the screen behind the login. */
+/** The whole WeChat login flow, from pressing the icon to leaving the login screen. */
 export async function weChatLogin(isAgreed: boolean, login: Omit<Login, 'method'>) {
   const { page, source } = login
   track(`点击_${page}_微信登录`, { 来源: source })

@@ -11,20 +11,20 @@ type Props = {
   renderLesson: (lesson: Lesson, index: number) => ReactNode
   /** The strip scrolls back to the selected lesson whenever this turns true. */
   isFocused?: boolean
+  /** Where the selected lesson's centre comes to rest, in design units. */
+  restingX?: number
   contentStyle: StyleProp<ViewStyle>
 }
 
-/** Where the selected lesson's centre comes to rest. */
-const RESTING_X = scaleSize(341)
-
 /** A horizontal row of a course's lessons that keeps the selected one in view. */
-export function LessonStrip({ lessons, selected, onSelect, renderLesson, isFocused = true, contentStyle }: Props) {
+export function LessonStrip(props: Props) {
+  const { lessons, selected, onSelect, renderLesson, isFocused = true, restingX = 341, contentStyle } = props
   const strip = useRef<ScrollView>(null)
   const centres = useRef(new Map<number, number>())
   const [isPlaced, setIsPlaced] = useState(false)
 
   const scrollTo = (index: number, animated: boolean) =>
-    strip.current?.scrollTo({ x: Math.max((centres.current.get(index) ?? 0) - RESTING_X, 0), animated })
+    strip.current?.scrollTo({ x: Math.max((centres.current.get(index) ?? 0) - scaleSize(restingX), 0), animated })
 
   const record = (index: number, { x, width }: LayoutRectangle) => {
     centres.current.set(index, x + width / 2)

@@ -42,7 +42,7 @@ export const avatarBatch = (avatars: string[], batch: number) =>
     (avatar) => avatar !== undefined,
   )
 
-export type CourseIds = { class_id: number; course_id: number }
+type CourseIds = { class_id: number; course_id: number }
 
 /** What the full-screen player needs of a lesson on all three pages. */
 export const playerParams = ({ video_obj }: Lesson, ids: CourseIds) => ({

@@ -14,7 +14,7 @@ const rankUp = { width: 340, ground: colors.text, ...once }
 const medal = { width: 320, ground: '#EAF2FF', ...once }
 const score = { width: 900, ground: '#3E7BFF', ...once }
 
-/** Each as large as its screen shows it, on a ground like there. */
+/** Each animation with the size and background that its real screen uses. */
 const shows: Record<string, Show> = {
   选题: { source: animations.selectingQuestionsAnimation, width: 800 },
   兑换成功: { source: animations.goodsLightAnimation, width: 770, ground: colors.text, ...once },

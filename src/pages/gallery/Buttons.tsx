@@ -4,7 +4,7 @@ import { sheet } from '@/core/style/sheet'
 
 type Props = { names: string[]; onPress: (name: string) => void }
 
-/** One for each thing that a section can open or play. */
+/** A row of buttons, one for each demo in a gallery section. */
 export const Buttons = ({ names, onPress }: Props) => (
   <View style={s.row}>
     {names.map((name) => (

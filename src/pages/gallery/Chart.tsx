@@ -8,7 +8,7 @@ import { Buttons } from './Buttons'
 
 const colors = ['#4B90F9', '#F88369', '#15E399', '#EF4AF2', '#FAC662']
 
-/** A ring, as the notebooks draw it. */
+/** A ring chart like the one in the mistake notebooks. */
 const ringOf = (counts: Record<string, number>) => ({
   tooltip: { trigger: 'item', formatter: '{a} {b} : {c} ({d}%)', confine: true },
   title: {

@@ -24,7 +24,7 @@ export function LoadMoreList() {
   const [asked, setAsked] = useState(0)
   const [isAway, setIsAway] = useState(false)
 
-  // The second time there is no network.
+  // The second load simulates a network failure.
   const loadMore = async () => {
     setAsked(asked + 1)
     await new Promise((done) => setTimeout(done, 800))

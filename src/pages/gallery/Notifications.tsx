@@ -7,7 +7,7 @@ import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
-/** `phone.notifications = 'denied'`, then open this page again: the reminder stays off and asks. */
+/** Set `phone.notifications = 'denied'` and reopen this page: the reminder switch stays off and prompts. */
 export function Notifications() {
   const [isReminded, setIsReminded] = useState(true)
   const [isPlain, setIsPlain] = useState(false)

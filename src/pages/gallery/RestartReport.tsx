@@ -5,7 +5,7 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { Buttons } from './Buttons'
 
-/** With what the first button says. */
+/** Sample knowledge points, each with its `firstBtnText`. */
 const points: Record<string, string> = { 凑十法: '', 巧添小括号: '再次挑战' }
 
 export function RestartReport() {

@@ -5,7 +5,7 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { payColors } from './payColors'
 
-export type Benefit = { icon: number; text: string }
+type Benefit = { icon: number; text: string }
 
 /** Two to a row on a phone, four on a tablet. */
 export const BenefitChips = ({ benefits }: { benefits: Benefit[] }) => (

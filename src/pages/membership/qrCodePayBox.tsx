@@ -1,9 +1,10 @@
 import { Image } from 'expo-image'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useCountdown } from '@/components/hooks/useCountdown'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { Screen } from '@/components/ui/layout/Screen'
 import { back, redirect, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -41,16 +42,11 @@ export default function QrCodePayBoxPage() {
   const isPaid = polled === 'SUCCESS'
   const isOver = hasExpired && !isPaid
 
-  const leaveExpired = useEffectEvent(() => {
+  useTimeout(isOver, 1000, () => {
     if (!isOnTop()) return
     toastCouponRefund()
     back()
   })
-  useEffect(() => {
-    if (!isOver) return
-    const timer = setTimeout(() => leaveExpired(), 1000)
-    return () => clearTimeout(timer)
-  }, [isOver])
 
   const leave = () => {
     if (!isPaid && params.useConpon) toastCouponRefund()

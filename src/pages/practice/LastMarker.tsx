@@ -13,7 +13,7 @@ export const Pointer = ({ color }: { color: string }) => (
 
 const RED = '#F05C5C'
 
-/** Stands above what the child practised last. */
+/** Marks the item that the child practised last. */
 export const LastMarker = ({ text }: { text: string }) => (
   <View style={s.marker}>
     <Text style={s.text}>{text}</Text>

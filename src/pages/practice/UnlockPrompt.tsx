@@ -4,7 +4,7 @@ import { VipRightsModal } from '@/components/vip-rights-modal'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 
-/** For what only members may open: `unlock` brings a user to the prompt, and a visitor to the login. */
+/** For members-only content: `unlock` shows the membership prompt, or the login to a visitor. */
 export function useUnlocking(loginSource: string) {
   const isLogin = useAppSelector(selectIsLogin)
   const [isShow, setIsShow] = useState(false)
@@ -17,7 +17,7 @@ export function useUnlocking(loginSource: string) {
 /** `from` is what analytics calls the page. */
 type Props = { isShow: boolean; close: () => void; from: string }
 
-/** Tells what membership unlocks. When the login ends meanwhile, a login comes first. */
+/** The membership prompt, or a login prompt if the user has been logged out meanwhile. */
 export const UnlockPrompt = ({ isShow, close, from }: Props) =>
   useAppSelector(selectIsLogin) ? (
     <VipRightsModal show={isShow} sourcePage="practise" onBcakdropPress={close} />

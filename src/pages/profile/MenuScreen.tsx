@@ -1,12 +1,11 @@
-import { Image } from 'expo-image'
 import type { ComponentProps, ReactNode } from 'react'
 import { View } from 'react-native'
+import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import clouds from '@/pages/assets/changeAvatar/cloud-bg.svg'
 
 type Props = {
   title: string
@@ -18,18 +17,13 @@ type Props = {
 
 /** A screen that holds a few menu rows on a card, with the mascot above. */
 export const MenuScreen = ({ title, onBack, mood, overlay, children }: Props) => (
-  <Screen
-    header={{ title, isCenter: true, handleBack: onBack }}
-    backdrop={<Image source={clouds} contentFit="fill" style={s.clouds} />}
-    overlay={overlay}
-  >
+  <Screen header={{ title, isCenter: true, handleBack: onBack }} backdrop={<CloudySky />} overlay={overlay}>
     <Mascot mood={mood} size={hd(280, 520)} style={s.mascot} />
     <View style={s.card}>{children}</View>
   </Screen>
 )
 
 const s = sheet({
-  clouds: { width: '100%', height: hd(776, 1300) },
   mascot: { alignSelf: 'center', marginVertical: hd(48, 120) },
   card: {
     marginHorizontal: SIDE_SPACE,

@@ -7,7 +7,7 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { textOf } from '@/core/utils/safe'
-import logo from '@/pages/assets/app-icon.svg'
+import logo from '@/pages/assets/app-icon.webp'
 
 type Props = {
   notice: Partial<NoticeParams>

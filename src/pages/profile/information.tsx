@@ -8,7 +8,7 @@ import { openAgreement } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import appIcon from '@/pages/assets/app-icon.svg'
+import appIcon from '@/pages/assets/app-icon.webp'
 import { deviceInfoApp } from '@/platform/device'
 
 const INTRODUCTION =

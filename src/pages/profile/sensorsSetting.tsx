@@ -16,7 +16,7 @@ import { sheet } from '@/core/style/sheet'
 const own = Object.values(collectors)
 const withoutKey = (address: string) => address.replace(settings.collectorAppKey, '********')
 
-/** The app's own addresses are shown without their key; what else is in the field is meant as it stands. */
+/** Built-in URLs are displayed with their key masked and unmasked on save. Any other text is used as is. */
 const shown = (address: string) => (own.includes(address) ? withoutKey(address) : address)
 const meant = (text: string) => own.find((address) => withoutKey(address) === text) ?? text
 

@@ -27,7 +27,7 @@ export const remotePicture = (name: string) => encodeURI(`${settings.resourceOri
 
 const link = remotePicture('icon-connection.png')
 
-/** Holds two cards together, one under the other. */
+/** Decorative links between two stacked cards. */
 export const CardLinks = () => (
   <View style={s.links}>
     <Image source={link} style={s.link} />

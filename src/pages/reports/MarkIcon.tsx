@@ -11,7 +11,7 @@ export const outcomes = {
   wrong: { text: '错误', color: '#ff5252', Icon: X },
   skipped: { text: '未做', color: '#999999', Icon: Minus },
 }
-export type Outcome = (typeof outcomes)[keyof typeof outcomes]
+type Outcome = (typeof outcomes)[keyof typeof outcomes]
 
 export const MarkIcon = ({ outcome: { color, Icon }, style }: { outcome: Outcome; style?: StyleProp<ViewStyle> }) => (
   <View style={[s.disc, { backgroundColor: color }, style]}>

@@ -12,7 +12,7 @@ import { Card } from './Card'
 type Counts = { questions: number; right: number; seconds: number }
 type Props = Counts & { name?: string; score: number }
 
-/** In percent, with one decimal unless all is right. */
+/** Accuracy in percent, with one decimal except for 100. */
 export function accuracy(right: number, questions: number) {
   const percent = (right / Math.max(questions, 1)) * 100
   return percent >= 100 ? '100' : percent.toFixed(1)

@@ -1,11 +1,11 @@
-import { useEffect } from 'react'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { type Completion, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { useBook } from '@/core/learning/useBook'
 
 type Place = { term: number; publisher: number; unitid?: number }
 
-/** The part of the textbook that the child has just completed, or had completed before. */
+/** 'term' or 'unit' if that part of the textbook is complete, whether just now or earlier. */
 export function completedPart(
   { semester_completion, unit_completion }: Partial<Completion>,
   { term, publisher, unitid }: Place,
@@ -29,11 +29,7 @@ export function useCompletion(params: { practisetype?: number; unitid?: number }
   )
   const close = () => update(() => undefined)
 
-  useEffect(() => {
-    if (!praise) return
-    const timer = setTimeout(close, PRAISE_MS)
-    return () => clearTimeout(timer)
-  }, [praise])
+  useTimeout(praise, PRAISE_MS, close)
 
   return { show: praise !== undefined, isTerm: praise === 'term', onBcakdropPress: close }
 }

@@ -1,21 +1,13 @@
-import { isPlainObject } from 'es-toolkit/predicate'
+import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import type { AnswerRecord, QuestionReport, QuestionReportV2, TestReport } from '@/core/api'
-import { listOf, numberOf, textOf } from '@/core/utils/safe'
+import { listOf, numberOf, parseJson, textOf } from '@/core/utils/safe'
 import type { Answer } from './AnswerCard'
 
 // Each report record is made safe here: a field that can't be read counts as empty.
 
-function parsed(text?: string) {
-  try {
-    return JSON.parse(text ?? '')
-  } catch {
-    return undefined
-  }
-}
-
-/** The child's own answer is kept where it was wrong. */
+/** Parses the answer records. The child's answer is kept only for wrong ones. */
 export const answersIn = (text?: string) =>
-  listOf<AnswerRecord>(parsed(text)?.answers)
+  listOf(parseJson<{ answers?: AnswerRecord[] }>(text)?.answers)
     .filter((record) => isPlainObject(record))
     .map(({ question_id, status, answer }): Answer => {
       return { questionId: question_id, isRight: Boolean(status), answer: status ? null : answer }
@@ -43,7 +35,7 @@ export const readTestReport = (record: Partial<TestReport>) => ({
   },
   answers: answersIn(record.answer_records),
   ...splitPoints(
-    listOf<PointResult>(parsed(record.zsd_results)).map(({ zsd_name, smart_score, full_score }) => {
+    listOf(parseJson<PointResult[]>(record.zsd_results)).map(({ zsd_name, smart_score, full_score }) => {
       return { name: textOf(zsd_name), isStrong: smart_score / full_score > 0.6 }
     }),
   ),

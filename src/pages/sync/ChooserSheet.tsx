@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
-import X from 'lucide-react-native/icons/x'
 import type { ReactNode } from 'react'
-import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -30,9 +30,7 @@ export function ChooserSheet({ title, bottomSpace, close, children }: Props) {
           <Text role="heading" style={s.title}>
             {title}
           </Text>
-          <Pressable role="button" aria-label="关闭" hitSlop={12} onPress={() => close()}>
-            <X size={scaleSize(44)} color="#060234" />
-          </Pressable>
+          <CloseButton color="#060234" hitSlop={12} onPress={close} />
         </View>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.tiles}>
           {children}

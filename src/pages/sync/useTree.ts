@@ -13,7 +13,7 @@ for (const path of Object.values(PATHS)) queryClient.setQueryDefaults([path], { 
 
 type Body = { data?: SyncUnitTree }
 
-export type TreeRequest = RequestState<Tree> & {
+type TreeRequest = RequestState<Tree> & {
   /** Changes with each response. */
   arrival: number
 }

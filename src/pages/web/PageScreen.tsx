@@ -16,12 +16,12 @@ type Props = {
   areaStyle?: StyleProp<ViewStyle>
   pageStyle?: StyleProp<ViewStyle>
   header?: ReactNode
-  /** Lies over the whole screen until the page is ready. */
+  /** Covers the whole screen until the page is ready. */
   cover?: ReactNode
   children?: ReactNode
 }
 
-/** A screen that is all page, and stays above the keyboard. */
+/** A screen filled by a hosted page, which avoids the keyboard. */
 export function PageScreen({ page, isDark, background, areaStyle, pageStyle, header, cover, children }: Props) {
   const { top } = useScreenInsets()
   return (

@@ -1,7 +1,7 @@
 import { FullPage } from '@/bridge/FullPage'
 import { useParams } from '@/core/navigation'
 
-/** Any page by its address; the caller's `webUrl` says which. */
+/** Shows the hosted page at the `webUrl` param. */
 export default function WebContentUniversalPage() {
   const { webUrl = '', injectedJavaScript } = useParams('WebContentUniversal')
   return <FullPage uri={webUrl} injectedJavaScript={injectedJavaScript} />

@@ -18,7 +18,7 @@ export default function CourseAdvViewPage() {
     after: injectedJavaScript,
   })
 
-  // Also once it has loaded: a login may have come while it did.
+  // Also runs when loading ends, since the user may have logged in during the load.
   useEffect(() => page.view.current?.run(assignment(login)), [isLogin, page.isCovered])
 
   return <TitledPage title="Tavrin" onBack={page.goBack} page={page} />

@@ -1,4 +1,4 @@
-import { mapValues } from 'es-toolkit/object'
+import { mapValues } from 'es-toolkit/object/mapValues'
 import { webFrontBaseURLList } from '@/core/api/http'
 import { BUILD_ENV } from '@/core/settings'
 
@@ -6,10 +6,10 @@ export const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
 
 export const frontSite = webFrontBaseURLList[isTestBuild ? 'test' : 'product']
 
-/** Who asks, as addresses name it. */
+/** User fields that go into page URLs. */
 export type Visitor = { phone: string; userId: string; appVersion: string; hasWeChat: boolean }
 
-/** Values stand as they are, and a missing one as "undefined": the pages read them so. */
+/** Values are not encoded, and a missing one becomes "undefined": the hosted pages expect that. */
 export const query = (fields: Record<string, unknown>) =>
   Object.entries(fields)
     .map(([name, value]) => `${name}=${value}`)

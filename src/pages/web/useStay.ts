@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react'
 import type { Message, Page } from '@/bridge/messages'
 
 /**
- * Ends the clock of a stay when the screen loses the focus, and again when what it tells changes meanwhile.
- * Gives what the screen does about "redirect": the stay ends before the next screen takes its place, and once.
+ * Calls `end` to stop the analytics stay timer on blur, and again if `told` changes while blurred. Returns a
+ * "redirect" message handler that ends the stay, once, before the screen is replaced.
  */
 export function useStay(end: () => void, told: unknown[]) {
   const isFocused = useIsFocused()

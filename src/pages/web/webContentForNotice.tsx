@@ -34,7 +34,7 @@ export default function WebContentForNoticePage() {
       changeSource: (message) => setLabel(quoted(message.label)),
     },
     onLoad: () => startTrack(STAY),
-    // The address carries no count, but "刷新" counts here too.
+    // Enables the renewal counter for "刷新", although this URL doesn't include the count.
     onRenewal: () => {},
   })
 

@@ -12,7 +12,7 @@ import { sheet } from '@/core/style/sheet'
 
 const testPage = `${webFrontBaseURLList.test}Test`
 
-/** Tells a tester in the page's own console whether its engine is too old for the game. */
+/** Script that logs to the page's console whether its browser engine is too old for the game. */
 const engineReport = `
 var engine = /Chrome\\/(\\d+)/.exec(navigator.userAgent);
 var version = engine ? Number(engine[1]) : 0;

@@ -4,13 +4,13 @@ import { notifyServer, type PayEnding } from './cashier'
 const STATUS = { paid: '9000', closed: '9000', cancelled: '6001', failed: '4000', unanswered: '' }
 
 export const newAlipay = () => ({
-  /** How the next payment ends; the one after it goes well again. */
+  /** The outcome of the next payment. Resets to "paid" afterwards. */
   nextPay: 'paid' as PayEnding,
   /** Each call that the app made, by name, with its argument. */
   calls: [] as [name: string, given: unknown][],
 })
 
-/** The Alipay SDK of the app host, played from that state. */
+/** A fake of the Alipay SDK, driven by the given state. */
 export const playAlipay = (alipay: ReturnType<typeof newAlipay>): Alipay => ({
   setReturnScheme: (scheme) => alipay.calls.push(['setReturnScheme', scheme]),
   setSandbox: (isOn) => alipay.calls.push(['setSandbox', isOn]),

@@ -9,13 +9,13 @@ const loadQueue = (): Purchase[] => JSON.parse(localStorage.getItem(QUEUE) ?? '[
 const saveQueue = (queue: Purchase[]) => localStorage.setItem(QUEUE, JSON.stringify(queue))
 
 export const newAppStore = () => ({
-  /** How the next purchase ends; the one after it goes well again. */
+  /** The outcome of the next purchase. Resets to "paid" afterwards. */
   nextPay: 'paid' as Exclude<PayEnding, 'closed'>,
   /** The store sells every product but these. */
   unknownProducts: [] as string[],
 })
 
-/** Apple's in-app purchase, played from that state. A receipt names its product. */
+/** A fake of Apple's in-app purchase module, driven by the given state. A receipt contains its product id. */
 export const playAppStore = (appStore: ReturnType<typeof newAppStore>): InAppPurchase => ({
   loadProducts(identifiers, callback) {
     const known = identifiers.filter((identifier) => !appStore.unknownProducts.includes(identifier))

@@ -1,28 +1,28 @@
 import { DeviceEventEmitter } from 'react-native'
-import appIcon from '@/pages/assets/app-icon.svg'
+import appIcon from '@/pages/assets/app-icon.webp'
 import type { Carrier, CarrierPage } from '../carrier'
 
-/** What the bundler makes of a picture for browsers. */
+/** In the web bundle, an imported picture is an object with a `uri`. */
 const icon = appIcon as unknown as { uri: string }
 
 const SUCCESSES = ['600000', '600001', '600024', '700002', '700003', '700004']
 
-/** What a person or a test sets and reads. */
+/** State of the fake carrier login, for tests and the console to set and read. */
 export function newCarrier(isAvailable: boolean) {
   const carrier = {
-    /** Whether the page opens: `?carrier` starts the app on a phone where it does. */
+    /** Whether the login page can open. `?carrier` in the URL turns it on. */
     isAvailable,
     operator: '中国移动',
     /** The phone's own number. */
     number: '13900000001',
     /** The next page opens and reports this code by itself: `'600000'` logs in. */
     next: undefined as string | undefined,
-    /** Has the page tell the app a code. */
+    /** Emits a result code to the app, as the login page would. */
     report(code: string) {
       const event = SUCCESSES.includes(code) ? 'onCarrierTokenSuccess' : 'onCarrierTokenFailure'
       DeviceEventEmitter.emit(event, code === '600000' ? { code, token: `sandbox-${carrier.number}` } : { code })
     },
-    /** Each call that the app made, by name, with what it handed over. */
+    /** The app's calls to the SDK, with their arguments. */
     calls: [] as [name: string, ...given: unknown[]][],
   }
   return carrier
@@ -41,7 +41,7 @@ function add(to: HTMLElement, tag: string, style: string, text: unknown = '') {
 const LINE = 'position:absolute;left:0;width:100%;text-align:center;'
 const BUTTON = 'border:0;font:inherit;cursor:pointer;'
 
-/** The page as the app wants it, over the whole window. */
+/** Renders the fake login page over the whole window, styled by the app's UI configuration. */
 function draw(look: CarrierPage, { number, report }: State) {
   const font = (of: string) => `font-size:${look[`${of}Size`]}px;color:${look[`${of}Color`]};`
   const side = look.logBtnMarginLeftAndRight
@@ -88,7 +88,7 @@ function draw(look: CarrierPage, { number, report }: State) {
   return { screen, login }
 }
 
-/** The carriers' SDK of the app host, played from that state. `onBackKey` hears the key while the page is open. */
+/** A fake of the carriers' SDK, driven by the given state. It listens to the back key while its page is open. */
 export function playCarrier(state: State, onBackKey: (listener: () => boolean) => () => void): Carrier {
   let look: CarrierPage = {}
   let open: ReturnType<typeof draw> | undefined

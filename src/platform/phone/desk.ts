@@ -3,7 +3,7 @@
 
 const PHONE = { width: 375, height: 812 }
 const BEZEL = 10
-/** Kept free around the phone. */
+/** Minimum space around the frame, in pixels. */
 const MARGIN = 12
 const LARGEST_SCALE = 1.25
 
@@ -26,7 +26,7 @@ export function showDeskFrame() {
     const [short, long] = [PHONE.width + 2 * BEZEL, PHONE.height + 2 * BEZEL]
     const [width, height] = isLandscape ? [long, short] : [short, long]
     const scale = Math.min((innerWidth - 2 * MARGIN) / width, (innerHeight - 2 * MARGIN) / height, LARGEST_SCALE)
-    // The app has turned its picture clockwise, so turning the phone the other way stands it upright.
+    // The app rotates its root clockwise in landscape, so rotating the frame back shows it upright.
     frame.style.transform = `translate(-50%, -50%) scale(${scale}) rotate(${isLandscape ? -90 : 0}deg)`
   }
 
@@ -44,6 +44,6 @@ export function showDeskFrame() {
   document.body.style.cssText = DESK
   document.body.replaceChildren(frame)
 
-  // The console's `phone` is the one that the app runs on.
+  // Expose the framed app's `phone` to the outer page's console.
   Object.defineProperty(window, 'phone', { get: () => frame.contentWindow?.phone, configurable: true })
 }

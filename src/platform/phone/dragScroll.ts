@@ -2,7 +2,7 @@ type Axis = 'x' | 'y'
 
 /** A press that has moved less than this, in pixels, is still a tap. */
 export const TAP_SLOP = 10
-/** How far a released list glides on: its last speed for so many ms. */
+/** Momentum after release: the list travels its last speed times this many ms. */
 const GLIDE = 250
 
 const sides = {
@@ -10,7 +10,7 @@ const sides = {
   y: { offset: 'scrollTop', edge: 'top', inner: 'scrollHeight', outer: 'clientHeight', overflow: 'overflowY' },
 } as const
 
-/** What a finger on `target` would scroll. Nothing, where a gesture of the app takes that direction. */
+/** The element that a drag on `target` would scroll. Undefined if an input or an app gesture claims that axis. */
 function scrollerOf(target: Element, axis: Axis) {
   const { inner, outer, overflow } = sides[axis]
   const { scrollingElement } = target.ownerDocument
@@ -48,7 +48,7 @@ function startDrag(list: HTMLElement, axis: Axis, from: number) {
       const released = list[offset]
       const isAtRest = performance.now() - last.time > 100
       const glide = isAtRest ? 0 : last.speed * GLIDE
-      // With snapping back on, the browser tells where a scroll to the end of the glide comes to rest.
+      // Jump to the glide's end with snapping on, to read the snapped offset; then scroll there smoothly.
       list.style.scrollSnapType = scrollSnapType
       list[offset] = released + glide
       const end = list[offset]
@@ -64,7 +64,7 @@ function startDrag(list: HTMLElement, axis: Axis, from: number) {
   }
 }
 
-/** Lets the mouse drag the lists of a document. `isTurned`: its picture lies on its side. */
+/** Makes a document's lists scroll by mouse drag. `isTurned`: whether the content is rotated by 90 degrees. */
 export function scrollByDragging(page: Document, isTurned: () => boolean) {
   const placeOf = ({ clientX, clientY }: PointerEvent) =>
     isTurned() ? { x: clientY, y: -clientX } : { x: clientX, y: clientY }

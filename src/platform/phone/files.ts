@@ -1,13 +1,13 @@
 import { DeviceEventEmitter } from 'react-native'
 import type { Files } from '../files'
 
-/** What a person or a test sets and reads. */
+/** State of the fake file module, for tests and the console to set and read. */
 export const newFiles = () => ({
   /** Downloaded files by their path, with their size. */
   stored: {} as Record<string, number>,
   /** Packages that were handed to the system's installer. */
   installed: [] as string[],
-  /** How the next download ends; the one after it goes well again. */
+  /** The outcome of the next download. Resets to "whole" afterwards. */
   nextDownload: 'whole' as 'whole' | 'cut off' | 'refused' | 'no network',
   /** How long a download takes, in ms. */
   downloadTime: 2000,
@@ -15,7 +15,7 @@ export const newFiles = () => ({
 
 const STEPS = 10
 
-/** The app host's files, played from that state. What is downloaded is really there, in the sandbox. */
+/** A fake of the app host's file module, driven by the given state. Downloads really fetch their URL. */
 export function playFiles(files: ReturnType<typeof newFiles>): Files {
   return {
     externalFolder: '/storage/emulated/0/Android/data/com.zornelapp/files',

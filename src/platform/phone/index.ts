@@ -17,7 +17,7 @@ type Phone = ReturnType<typeof newPhone> & { reset: () => void }
 
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 }
 
-/** An ordinary phone, or the one that the page's address asks for: `?os=ios`, `?brand=OPPO&systemVersion=9`. */
+/** Creates the fake phone. Query params override its defaults: `?os=ios`, `?brand=OPPO&systemVersion=9`. */
 function newPhone() {
   const asked = new URLSearchParams(location.search)
   const isIphone = asked.get('os') === 'ios'
@@ -47,14 +47,14 @@ function newPhone() {
     /** Empty where the system has no advertising id. */
     oaid: 'browser-oaid',
 
-    /** The app host's launch picture lies over everything until the app hides it. */
+    /** True until the app hides the splash screen. */
     isSplashUp: true,
-    /** Asked by `back`, the last one added first. */
+    /** Called by `back`, newest first. */
     backListeners: [] as (() => boolean)[],
     hasExited: false,
-    /** Opens a screen by its route, as a link inside the app does; the app fills it in. */
+    /** Navigates to a route. The app supplies the implementation. */
     open: (_route: string, _params: Record<string, unknown> = {}) => {},
-    /** Closes every screen but the first; the app fills it in. */
+    /** Closes every screen but the first. The app supplies the implementation. */
     closeScreens: () => {},
     /** The name of the route on top. */
     topRoute: (): string | undefined => undefined,
@@ -67,16 +67,16 @@ function newPhone() {
     foreground: () => tellState('active'),
     orientation: 'PORTRAIT' as Orientation,
     rotate: () => turnTo(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
-    /** Addresses that were handed to the system, the last one at the end. */
+    /** URLs opened outside the app, oldest first. */
     opened: [] as string[],
     clipboard: '',
-    /** How long the phone shook, in ms, each time. */
+    /** The duration of each vibration, in ms. */
     vibrations: [] as number[],
     /** The files of the short sounds that were played, the last one at the end. */
     sounds: [] as string[],
-    /** The app has the places of the system's bars too. */
+    /** Whether the app extends under the system bars. */
     isViewFull: false,
-    /** What those bars cover of the screen. `?notch` starts the app on a phone with a notch and no home button. */
+    /** Safe-area insets. `?notch` simulates a phone with a notch and no home button. */
     insets: asked.has('notch') ? { ...NO_INSETS, top: 44, bottom: 34 } : NO_INSETS,
     files,
     update,
@@ -90,7 +90,7 @@ function newPhone() {
     pushAlias: '',
     /** Whether the user lets the app post notifications. */
     notifications: 'granted' as 'granted' | 'denied',
-    /** What the user answers when the app asks for a permission, and which ones it has asked for. */
+    /** The user's answer to each permission prompt, and the prompts shown so far. */
     permissions: { storage: 'granted', camera: 'granted' } as Record<'storage' | 'camera', 'granted' | 'denied'>,
     askedPermissions: [] as string[],
     /** Every analytics call in its order: `['sensorsTrack', 'homepage_ENTER', { page_name: '根目录页' }]`. */
@@ -99,7 +99,7 @@ function newPhone() {
     crashReports: [] as (CrashReport & { error: Error; username?: string })[],
     crashUser: undefined as string | undefined,
 
-    /** The native modules of the app host, by name. Take one out, and the host has none. */
+    /** Fakes of the app host's native modules. Remove one to simulate a host without it. */
     modules: {
       StatusBarManager: { getConstants: () => ({ HEIGHT: phone.insets.top }) },
       SplashScreen: {
@@ -156,12 +156,12 @@ function newPhone() {
 }
 
 /**
- * The phone that the browser plays. A person at the console or a test does to it what happens to a phone:
- * `phone.weChat.nextPay = 'cancelled'`, `phone.oaid = ''`, `phone.modules.IMEI = undefined`.
+ * The fake phone that the app runs on in the browser. Tests and the console control it: `phone.weChat.nextPay =
+ * 'cancelled'`, `phone.oaid = ''`, `phone.modules.IMEI = undefined`.
  */
 export const phone: Phone = {
   ...newPhone(),
-  /** Everything as it was when the page opened. */
+  /** Restores the initial state. */
   reset: () => Object.assign(phone, newPhone()),
 }
 

@@ -1,17 +1,17 @@
-// The mouse plays the finger, in the app and in the hosted pages of its own origin.
+// Makes the mouse behave like touch, in the app and in same-origin hosted pages.
 import { scrollByDragging, TAP_SLOP } from './dragScroll'
 import { isPictureTurned } from './picture'
 
 const PHONE_STYLE = 'html { user-select: none } * { scrollbar-width: none }'
 
-/** A phone doesn't press what a finger was dragged over. */
+/** Suppresses the click that ends a drag, as a touch screen does. */
 function dropClicksAfterDrags(page: Document) {
   let down = { x: 0, y: 0 }
   const notePress = ({ clientX, clientY }: PointerEvent) => {
     down = { x: clientX, y: clientY }
   }
   const dropIfDragged = (event: MouseEvent) => {
-    // Keys and scripts click too, without a pointer.
+    // Clicks from the keyboard or a script have no pointer position.
     const isPointer = event.detail > 0
     if (isPointer && Math.hypot(event.clientX - down.x, event.clientY - down.y) > TAP_SLOP) event.stopPropagation()
   }
@@ -31,7 +31,7 @@ playFinger(document, isPictureTurned)
 document.addEventListener(
   'load',
   ({ target }) => {
-    // The browser hands a frame's events over in the frame's own, upright coordinates.
+    // Events inside an iframe already use its own, unrotated coordinates.
     if (target instanceof HTMLIFrameElement && target.contentDocument) playFinger(target.contentDocument, () => false)
   },
   true,

@@ -2,13 +2,13 @@ import { TURN_EVENT } from './desk'
 
 const TURNED = 'width: 100vh; height: 100vw; transform: rotate(90deg) translateY(-100%); transform-origin: top left'
 
-/** The app reads its size once. */
+/** The window size at launch, which the app's layout is fixed to. */
 const atStart = { width: innerWidth, height: innerHeight }
 const isWide = () => innerWidth > innerHeight
 const wasWide = isWide()
 let isLandscape = false
 
-/** An app that locks itself to landscape lies on its side in the window, until somebody turns the window too. */
+/** Whether the root is rotated by CSS: the app is in landscape, but the window has kept its original orientation. */
 export const isPictureTurned = () => isLandscape && isWide() === wasWide
 
 export function turnPicture(toLandscape: boolean) {
@@ -17,7 +17,7 @@ export function turnPicture(toLandscape: boolean) {
   lay()
 }
 
-/** An upright app whose window has been widened stands in the middle of it, whole. */
+/** CSS that centres a portrait app, scaled to fit, after its window has been resized to landscape. */
 function centred() {
   const { width, height } = atStart
   if (isLandscape || wasWide || !isWide() || innerWidth <= width) return ''

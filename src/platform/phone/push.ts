@@ -1,16 +1,16 @@
 import { DeviceEventEmitter } from 'react-native'
 import type { PushPayload } from '../push'
 
-/** The push service. `?push=taskCenter` opens the app through a notification that leads to that `page`. */
+/** A fake of the push service. `?push=taskCenter` simulates a launch from a notification with that `page`. */
 export function newPush(page: string | null) {
   let pending = page === null ? null : ({ page } as PushPayload)
   return {
-    /** The user taps a notification. Before the app listens, it waits until the app asks. */
+    /** Simulates a tap on a notification. If the app isn't listening yet, the payload is kept for `takePending`. */
     push(payload: PushPayload) {
       if (DeviceEventEmitter.listenerCount('onPushTap')) DeviceEventEmitter.emit('onPushTap', payload)
       else pending = payload
     },
-    /** A notification comes, and nobody taps it. */
+    /** Simulates a notification that arrives without being tapped. */
     pushArrives: (payload: PushPayload = {}) => DeviceEventEmitter.emit('onPushArrival', payload),
     async takePending() {
       const taken = pending

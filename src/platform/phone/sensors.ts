@@ -1,6 +1,6 @@
 import type { Sensors } from '../sensors'
 
-/** The Sensors SDK of the app host. It tells each call under the name that the app has for it. */
+/** A fake of the Sensors SDK. It logs each call under the name of the app's wrapper function. */
 export function playSensors(tell: (...call: [name: string, ...given: unknown[]]) => void): Sensors {
   const taken =
     (name: string) =>

@@ -4,20 +4,22 @@ import type { ScriptPackage, ScriptUpdate } from '../scriptUpdate'
 const SIZE = 3_145_728
 const STEPS = 10
 
-/** What a person or a test sets and reads. `?update` starts the app while an update waits, `?update={"slient":1}` one with that note. */
+/**
+ * State of the fake hot-update service. `?update` offers an update; `?update={"slient":1}` also sets its `metaInfo`.
+ */
 export const newUpdate = (note: string | null) => ({
-  /** What the service answers to a check: `{ metaInfo: '{}' }` offers an update, `{ metaInfo: '{"slient":1}' }` asks nobody. */
+  /** The result of a check: `{ metaInfo: '{}' }` offers an update, `{ metaInfo: '{"slient":1}' }` a silent one. */
   offer: (note === null ? { upToDate: true } : { metaInfo: note || '{}' }) as ScriptPackage | 'no network',
   isFirstTime: false,
   isRolledBack: false,
   /** The next download breaks off half-way. */
   willBreakOff: false,
   downloadTime: 2000,
-  /** Each call that the app made, by name, with what it handed over. */
+  /** The app's calls to the service, with their arguments. */
   calls: [] as [name: string, given?: unknown][],
 })
 
-/** The service for updates of the scripts, played from that state. */
+/** A fake of the hot-update service, driven by the given state. */
 export function playUpdate(update: ReturnType<typeof newUpdate>): ScriptUpdate {
   const taken = (name: string) => (given?: unknown) => {
     update.calls.push([name, given])

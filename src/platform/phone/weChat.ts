@@ -4,20 +4,20 @@ import { notifyServer, type PayEnding } from './cashier'
 const LOGIN = { authorised: 0, cancelled: -2, failed: -1 }
 const PAY = { paid: 0, closed: 0, cancelled: -2, failed: -1, unanswered: -1 }
 
-/** What a person or a test sets and reads. */
+/** State of the fake WeChat, for tests and the console to set and read. */
 export const newWeChat = () => ({
   isInstalled: true,
   isSupported: true,
-  /** Stands for the WeChat account that logs in. */
+  /** The authorisation code that a login returns. It identifies the WeChat account. */
   code: 'weixin-fox',
-  /** How the next login or payment ends; the one after it goes well again. */
+  /** The outcomes of the next login and payment. Each resets to success afterwards. */
   nextLogin: 'authorised' as keyof typeof LOGIN | 'unanswered',
   nextPay: 'paid' as PayEnding,
-  /** Each call that the app made, by name, with what it handed over. */
+  /** The app's calls to the SDK, with their arguments. */
   calls: [] as [name: string, ...given: unknown[]][],
 })
 
-/** The WeChat SDK of the app host, played from that state. */
+/** A fake of the WeChat SDK, driven by the given state. */
 export function playWeChat(weChat: ReturnType<typeof newWeChat>): WeChat {
   const taken =
     (name: string) =>

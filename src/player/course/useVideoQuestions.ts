@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { questionEnd } from '@/core/api'
 import type { CourseVideo } from '@/core/navigation'
 import { dueQuestion, type Question, questionsOf } from './rules'
@@ -14,15 +15,10 @@ export function useVideoQuestions(lesson: CourseVideo, onResume: () => void) {
   const lastOpened = useRef(0)
   const questions = questionsOf(lesson.actions)
 
-  const resume = useEffectEvent(onResume)
-  useEffect(() => {
-    if (open?.chosen === undefined) return
-    const timer = setTimeout(() => {
-      setOpen(undefined)
-      resume()
-    }, RESUME_DELAY)
-    return () => clearTimeout(timer)
-  }, [open])
+  useTimeout(open?.chosen !== undefined && open, RESUME_DELAY, () => {
+    setOpen(undefined)
+    onResume()
+  })
 
   return {
     open,

@@ -45,7 +45,7 @@ function pagesOf(children: ReactNode) {
   return pages
 }
 
-/** The root tabs side by side, over them their bar. */
+/** The root tab pages side by side, with the tab bar overlaid. */
 export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop, children }: Props) {
   const isLight = useAppSelector(selectThemeType) === 'lightTheme'
   const softBar = useVirtualBarHeight() ?? 0
@@ -58,7 +58,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
 
   const pages = pagesOf(children)
   const active = pages.findIndex(({ key }) => key === activeKey)
-  /** What the bar grows by on phones without a home button, unless the safe area keeps that clear already. */
+  /** Extra bar height on phones with a bottom inset, unless the safe area already pads for it. */
   const growth = bottom > 0 ? bottom - scaleSize(10) : 0
   const rest = os === 'android' && edge === 'bottom' ? 0 : growth
 
@@ -143,7 +143,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
 
 type PageProps = { isDue: boolean; onDrawn: () => void; children: ReactNode }
 
-/** Loads when it is due, and stays. */
+/** Mounts its tab once `isDue` is true, then keeps it mounted. */
 function Page({ isDue, onDrawn, children }: PageProps) {
   const [isThere, setIsThere] = useState(isDue)
   if (isDue && !isThere) setIsThere(true)
@@ -156,7 +156,7 @@ function Page({ isDue, onDrawn, children }: PageProps) {
   )
 }
 
-/** The pages that nobody has opened yet come one by one, each when the last stands and nothing else is to do. */
+/** Calls `then` when idle after mounting, so that unopened tabs mount one at a time. */
 function Drawn({ then }: { then: () => void }) {
   useEffect(() => whenIdle(then), [])
   return null

@@ -5,13 +5,13 @@ import { nativeDriver } from '@/platform/nativeDriver'
 type Props = {
   minSize?: number
   maxSize?: number
-  /** In ms, as `delay`. A spring takes its own time. */
+  /** In ms, like `delay`. Ignored for a spring. */
   duration?: number
   delay?: number
   animateType?: 'timing' | 'spring'
   translateY?: number
   onPress?: () => void
-  /** Gets the animation instead of having it started. */
+  /** If set, receives the animation and is responsible for starting it. */
   onStart?: (animation: Animated.CompositeAnimation) => void
   children?: ReactNode
 }

@@ -79,7 +79,7 @@ test('the questionnaire stands in for the tabs until a child who has logged in h
   expect(app.root.findAllByType(AppTabPager)).toHaveLength(1)
 })
 
-test('the hidden tabs come when nothing else is to do, a pressed one at once', async () => {
+test('hidden tabs mount when idle, a pressed one at once', async () => {
   const waiting: (() => void)[] = []
   globalThis.requestIdleCallback = (action) => waiting.push(action as () => void)
   const isThere = (page: ElementType) => app.root.findAllByType(page).length > 0
@@ -114,7 +114,7 @@ test('each tab has its own red dot', async () => {
   expect(dots()).toEqual([])
 })
 
-test('a press is told to analytics, also one on the active tab', async () => {
+test('a tab press is tracked, also on the active tab', async () => {
   await start()
   phone.events.length = 0
   await press('StarCenter')
@@ -130,14 +130,14 @@ test('a press is told to analytics, also one on the active tab', async () => {
   expect(store.getState().index.memberShipGoWhere).toBe('星光中心')
 })
 
-test('any screen turns the tab through the params of its route', async () => {
+test('any screen can switch the tab through its route params', async () => {
   await start(['index', 'taskCenter'])
   act(() => entryNavigateFn('opengame-question', { setParams }, {}))
   await pass(0)
   expect(navigationRef.getCurrentRoute()?.name).toBe('index')
   expect(pager().activeKey).toBe('gameCenter')
 
-  // A second name, and one that no tab has.
+  // Another tab's key, then a name that is no tab.
   act(() => setParams({ tabPage: 'StarCenter' }))
   expect(pager().activeKey).toBe('StarCenter')
   act(() => setParams({ tabPage: 'toString', desc: 'question' }))
@@ -145,7 +145,7 @@ test('any screen turns the tab through the params of its route', async () => {
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ tabPage: undefined, desc: undefined })
 })
 
-test('the game tab hears which game is wanted, and whether the child came through the bar', async () => {
+test('the game tab receives the requested game, and whether it was opened from the tab bar', async () => {
   await start()
   const game = () => app.root.findByType(GameCenterPage).props
   await press('gameCenter')

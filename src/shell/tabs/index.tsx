@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
 import { Image } from 'expo-image'
-import { lazy, type ReactElement, useEffect, useRef, useState } from 'react'
+import { type ReactElement, useEffect, useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
 import { track } from '@/analytics/events'
 import { sourceList } from '@/analytics/pageHooks'
@@ -29,8 +29,8 @@ import {
 } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import gameActive from '@/pages/assets/game-active-icon2.svg'
-import gameInactive from '@/pages/assets/game-inactive-icon2.svg'
+import gameActive from '@/pages/assets/game-active-icon2.webp'
+import gameInactive from '@/pages/assets/game-inactive-icon2.webp'
 import homeActive from '@/pages/assets/home-active-icon.svg'
 import homeInactive from '@/pages/assets/home-inactive-icon.svg'
 import toTop from '@/pages/assets/homepage/totop.svg'
@@ -40,18 +40,19 @@ import studyActive from '@/pages/assets/studycenter-active-icon.svg'
 import studyInactive from '@/pages/assets/studycenter-inactive-icon.svg'
 import userActive from '@/pages/assets/userpage-active-icon.svg'
 import userInactive from '@/pages/assets/userpage-inactive-icon.svg'
+import { lazyScreen } from '../lazyScreen'
 import { OpenScreenOverlay } from '../OpenScreen'
 import { usePushes } from '../push'
 import { AppTabPager } from './AppTabPager'
 import { countNotices, pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './rootEffects'
 import { pressEvents, type TabRequest, tabAskedFor, tabs } from './rules'
 
-const HomePage = lazy(() => import('@/pages/tab-content/home'))
-const StudyCenterPage = lazy(() => import('@/pages/tab-content/studyCenter'))
-const GameCenterPage = lazy(() => import('@/pages/tab-content/gameCenter'))
-const StarLightCenterPage = lazy(() => import('@/pages/tab-content/starLightCenter'))
-const UserPage = lazy(() => import('@/pages/tab-content/userPage'))
-const ImproveInfo = lazy(() => import('@/pages/account/improveInfo'))
+const HomePage = lazyScreen(() => import('@/pages/tab-content/home'))
+const StudyCenterPage = lazyScreen(() => import('@/pages/tab-content/studyCenter'))
+const GameCenterPage = lazyScreen(() => import('@/pages/tab-content/gameCenter'))
+const StarLightCenterPage = lazyScreen(() => import('@/pages/tab-content/starLightCenter'))
+const UserPage = lazyScreen(() => import('@/pages/tab-content/userPage'))
+const ImproveInfo = lazyScreen(() => import('@/pages/account/improveInfo'))
 
 type Stack = Record<string, TabRequest | undefined>
 
@@ -75,7 +76,7 @@ export default function RootTabsPage() {
     setActiveKey(key)
     setDesc(game)
   }
-  /** Done once: the next change of the stack must not turn the tab again. */
+  /** Clear the params so that the next stack change doesn't switch the tab again. */
   const clearOwnRequest = () => navigation.setParams({ tabPage: undefined, desc: undefined })
 
   useEffect(() => setOutFirst(false), [session])
@@ -97,7 +98,7 @@ export default function RootTabsPage() {
     const { loginOut, tabPage } = params
     if (loginOut) {
       dispatch(setLogout())
-      // What was still on its way may have made a member of the visitor.
+      // A response that was still in flight may set the VIP flags after logout, so clear them again.
       setTimeout(() => {
         dispatch(setIsVip(false))
         dispatch(setIsVipDb(false))

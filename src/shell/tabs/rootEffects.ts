@@ -28,20 +28,15 @@ import { systemToast } from '@/platform/systemToast'
 
 const ignore = () => {}
 
-/** An account that is bound to nothing has a dot, until the page for that was seen today. */
+/** Shows a red dot on the user tab for an account with no bound login, unless the binding page was seen today. */
 export function useAccountDot() {
   const dispatch = useAppDispatch()
   const bindNum = useAppSelector(selectBindNum)
   const session = useSession()
+  const { data: isChecked } = useRequest(['checkedBind', bindNum, session], () => isStored('checkedBind'))
   useEffect(() => {
-    let isNewest = true
-    isStored('checkedBind').then((isChecked) => {
-      if (isNewest) dispatch(setUserPageRed(bindNum === 0 && !isChecked))
-    })
-    return () => {
-      isNewest = false
-    }
-  }, [dispatch, bindNum, session])
+    if (isChecked !== undefined) dispatch(setUserPageRed(bindNum === 0 && !isChecked))
+  }, [dispatch, bindNum, isChecked])
 }
 
 /** `fallback` is the count after a failure; without it the count stays. */
@@ -51,13 +46,13 @@ export async function countNotices(fallback?: number) {
   if (count !== undefined && isCurrent(session)) store.dispatch(setNoticeNum(count))
 }
 
-/** Counted anew whenever the user comes back to the home tab, from another screen or another app. */
+/** Refreshes the notice count when the user returns to the home tab from another screen or app. */
 export function useNoticeCount(isHome: boolean) {
   const appState = useAppSelector(selectAppState)
   const isFocused = useIsFocused()
   useEffect(() => {
     if (isFocused && isHome) countNotices()
-    // A change of the tab is no return: the bar counts by itself.
+    // `isHome` is not a dependency: the tab bar refreshes the count itself on a tab change.
   }, [isFocused, appState])
 }
 
@@ -93,7 +88,7 @@ export function useStartRequests() {
 
 let hasPressedBack = false
 
-/** The first press on the back key only asks; a second within three seconds closes the app. */
+/** The first back press shows a hint; a second within three seconds exits the app. */
 export function pressBack() {
   if (hasPressedBack) return false
   hasPressedBack = true

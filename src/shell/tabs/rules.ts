@@ -1,7 +1,7 @@
 import { sourceList } from '@/analytics/pageHooks'
 import type { TabKey } from '@/core/navigation'
 
-/** What stands under the icon, and what analytics calls the page. */
+/** Each tab's label and analytics page name. */
 export const tabs: Record<TabKey, { text: string; pageName: string }> = {
   home: { text: '首页', pageName: '首页' },
   studyCenter: { text: '学习中心', pageName: '学习中心' },
@@ -10,10 +10,10 @@ export const tabs: Record<TabKey, { text: string; pageName: string }> = {
   UserPage: { text: '我的', pageName: '个人中心' },
 }
 
-/** What a route's params ask of the root tab page; they also come from servers and hosted pages. */
+/** Route params that request a tab. Untyped because they also come from servers and hosted pages. */
 export type TabRequest = { tabPage?: unknown; desc?: unknown }
 
-/** The tab asked for, and the game that is to open in it; nothing where no tab has that name. */
+/** The requested tab and the game to open in it; undefined for an unknown tab name. */
 export function tabAskedFor({ tabPage, desc }: TabRequest = {}) {
   if (typeof tabPage !== 'string' || !Object.hasOwn(tabs, tabPage)) return undefined
   return { key: tabPage as TabKey, desc: typeof desc === 'string' ? desc : '' }
@@ -21,7 +21,7 @@ export function tabAskedFor({ tabPage, desc }: TabRequest = {}) {
 
 type Event = [name: string, properties: Record<string, string | number | undefined>]
 
-/** What a press on the bar tells the two services. */
+/** The events that a tab press sends to the two analytics services. */
 export function pressEvents(key: TabKey, oldKey: TabKey, hour: number): { sensors: Event[]; zhuge: Event } {
   const { text, pageName } = tabs[key]
   const click: Event = [

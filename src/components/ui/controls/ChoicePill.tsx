@@ -4,7 +4,7 @@ import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
-/** How it looks; `chosenStyle` is for the one that is chosen. */
+/** A pill's styles; `chosenStyle` applies when it is selected. */
 export type PillLook = {
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
@@ -15,7 +15,7 @@ type PillProps = PillLook & {
   text: string
   isChosen: boolean
   onPress: () => void
-  /** Whether others may be chosen beside it. */
+  /** True in a multi-select group. */
   isOneOfMany?: boolean
 }
 
@@ -41,7 +41,7 @@ type GroupProps = {
   pill?: PillLook
 }
 
-/** Pills of which one can be chosen. */
+/** A single-select group of pills. */
 export const ChoiceGroup = ({ label, options, chosen, onChoose, style, pill }: GroupProps) => (
   <View role="radiogroup" aria-label={label} style={[s.group, style]}>
     {options.map((option) => (

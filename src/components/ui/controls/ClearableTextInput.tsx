@@ -21,7 +21,7 @@ type Props = Pick<
   value: string
   onChangeText: (text: string) => void
   rightIconShow?: boolean
-  /** It fills the row in which it stands, and leaves the ground to it. */
+  /** Fills its parent row and has no background of its own. */
   isInRow?: boolean
   style?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>

@@ -23,7 +23,7 @@ export const PickerView = <Value,>({ cols = 1, data, value, onChange, itemStyle 
         key={wheel}
         data={data}
         value={value[wheel] as Value}
-        // Where there is nothing to choose, an iPhone's wheel reports a row that isn't there.
+        // On iOS an empty wheel reports an undefined item.
         onValueChanged={({ item }) => item && onChange(value.map((old, index) => (index === wheel ? item.value : old)))}
         width="100%"
         itemHeight={ITEM}

@@ -6,13 +6,13 @@ import { sheet } from '@/core/style/sheet'
 type Props = {
   text: string
   onPress?: () => unknown
-  /** The others are for a second choice beside a filled one. */
+  /** 'outlined' and 'pale' are for secondary actions. */
   kind?: 'filled' | 'outlined' | 'pale'
   color?: string
   /** In design units. */
   fontSize?: number
   disabled?: boolean
-  /** Its work is under way, and it takes no press. */
+  /** Its action is in progress; presses are ignored. */
   isBusy?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -23,7 +23,7 @@ const boxOf = (color: string) => ({
   pale: { backgroundColor: colors.primaryPale },
 })
 
-/** The app's button. Where it stands and how wide it is, its caller says. */
+/** The standard button. The caller sets its position and width. */
 export function PillButton({
   text,
   onPress,

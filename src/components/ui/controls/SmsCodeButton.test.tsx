@@ -18,7 +18,7 @@ beforeEach(() => {
   phone.reset()
 })
 
-/** Away for so long; the phone's timers stand still meanwhile. */
+/** Backgrounds the app for `ms` without running timers. */
 async function leaveFor(ms: number) {
   phone.background()
   jest.setSystemTime(Date.now() + ms)
@@ -37,14 +37,14 @@ test('a code starts a countdown of a minute, after which another one can be sent
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('a code that could not be sent can be asked for again at once', async () => {
+test('a failed code request can be retried at once', async () => {
   send.mockRejectedValueOnce(new Error('网络不可用'))
   await draw(<Form number="13900000000" />)
   await press('获取验证码')
   expect(shownText()).toBe('重新获取')
 })
 
-test('a return to the app finds the countdown where the clock has brought it', async () => {
+test('the countdown includes time spent in the background', async () => {
   await draw(<Form number="13900000000" />)
   await leaveFor(1000)
   expect(shownText()).toBe('获取验证码')

@@ -8,7 +8,7 @@ import { onAppState } from '@/platform/appState'
 
 const WAIT_MS = 60_000
 
-/** Until then the server sends no further code. Screens that lie over each other share it. */
+/** End of the server's resend cooldown, shared between stacked screens. */
 let sharedDeadline = 0
 const shareDeadline = (deadline: number) => {
   sharedDeadline = deadline
@@ -47,7 +47,7 @@ export function useSmsCode(phone: string, onReturn?: () => void) {
         setWait({ deadline })
       })
       .finally(() => setWasRequested(true))
-  /** As before the first code: for a form that goes on to another number. */
+  /** Resets the button, for a form that moves on to another phone number. */
   const startAnew = () => {
     setWait(undefined)
     setWasRequested(false)
@@ -59,10 +59,10 @@ export function useSmsCode(phone: string, onReturn?: () => void) {
 
 type Props = {
   sms: ReturnType<typeof useSmsCode>
-  /** What it says before the first code. */
+  /** The label before the first code is requested. */
   text: string
   color: string
-  /** While no code can be sent. */
+  /** The colour while no code can be sent. */
   idleColor?: string
   /** Checks the form and calls `sms.request`. */
   onPress: () => unknown

@@ -10,7 +10,7 @@ type Props = ComponentProps<typeof ToggleSwitch>
 let app: ReactTestRenderer | undefined
 let draw: (props: Props) => void
 let told: unknown[][]
-/** Answers the question about the permission. */
+/** Resolves the pending permission check. */
 let answer: () => Promise<void>
 
 const settle = () => act(async () => jest.advanceTimersByTime(1000))
@@ -47,7 +47,7 @@ beforeEach(() => {
   }
 })
 
-test('a plain switch follows its owner and each tap, and asks for no permission', async () => {
+test('a plain switch follows its props and each tap, and checks no permission', async () => {
   phone.modules.Notifications = { check: () => told.push(['asked']) }
   open({ firstChangeAlway: true, checked: true })
   expect(isOn()).toBe(true)
@@ -58,7 +58,7 @@ test('a plain switch follows its owner and each tap, and asks for no permission'
   expect(told).toEqual([[false, true]])
 })
 
-test('without permission it turns itself off, once the phone has said so, until the owner knows', async () => {
+test('without permission it turns off and reports that until the parent updates', async () => {
   phone.notifications = 'denied'
   open({ checked: true })
   expect([isOn(), told]).toEqual([false, []])
@@ -71,7 +71,7 @@ test('without permission it turns itself off, once the phone has said so, until 
   expect([isOn(), told[1]]).toEqual([false, ['refused', false]])
 })
 
-test('with permission it shows what the owner holds, and reports taps', async () => {
+test('with permission it shows `checked` and reports taps', async () => {
   open({ checked: true })
   await answer()
   expect([isOn(), told]).toEqual([true, []])
@@ -81,7 +81,7 @@ test('with permission it shows what the owner holds, and reports taps', async ()
   expect([isOn(), told.length]).toEqual([true, 1])
 })
 
-test('an owner that has just found the permission turns it on', async () => {
+test('`permissionChecked` turns it on', async () => {
   open({ checked: false, permissionChecked: true })
   expect([isOn(), told]).toEqual([true, [[true, false]]])
   draw({ checked: true, permissionChecked: false })
@@ -89,7 +89,7 @@ test('an owner that has just found the permission turns it on', async () => {
   expect([isOn(), told.length]).toEqual([true, 1])
 })
 
-test('the permission is asked again when the screen comes back', async () => {
+test('the permission is rechecked when the screen regains focus', async () => {
   phone.notifications = 'denied'
   open({ checked: false })
   await answer()
@@ -104,7 +104,7 @@ test('the permission is asked again when the screen comes back', async () => {
   expect([isOn(), told[1]]).toEqual([true, [true, true]])
 })
 
-test('in an overlay, which has no screen around it, it works as well', async () => {
+test('it also works in an overlay, outside any navigator', async () => {
   phone.notifications = 'denied'
   act(() => {
     app = create(<ToggleSwitch checked onValueChange={(...change) => told.push(change)} />)

@@ -8,11 +8,11 @@ import { checkPushPermission } from '@/platform/notifications'
 
 type Props = {
   checked?: boolean
-  /** The owner has just found notifications allowed and wants the switch turned on. */
+  /** Set when the parent has just confirmed the notification permission; turns the switch on. */
   permissionChecked?: boolean
   /** A plain switch, which has nothing to do with notifications. */
   firstChangeAlway?: boolean
-  /** `byUser`: a tap did it; otherwise the switch itself. */
+  /** `byUser` is true for a tap, false when the switch changed itself. */
   onValueChange?: (isOn: boolean, byUser: boolean) => void
   /** A tap that the switch refused, since notifications are not allowed. */
   onNoPermisson?: (isOn: boolean) => void
@@ -29,7 +29,7 @@ type Props = {
 const BORDER = scaleSize(2)
 const START = scaleSize(2)
 
-/** Whether the screen around has the focus. What lies in an overlay has no screen around it, and is in view. */
+/** Whether the enclosing screen is focused. Always true in an overlay, which is outside the navigator. */
 function useIsInView() {
   const navigation = use(NavigationContext)
   return useSyncExternalStore(
@@ -62,7 +62,7 @@ export function ToggleSwitch(props: Props) {
   } = props
   const isInView = useIsInView()
   const [isOn, setIsOn] = useState(false)
-  /** Undefined until the phone has answered. */
+  /** Undefined until the permission check resolves. */
   const [isAllowed, setIsAllowed] = useState<boolean>()
   const [{ left, cover }] = useState(() => ({ left: new Animated.Value(START), cover: new Animated.Value(1) }))
 
@@ -74,7 +74,7 @@ export function ToggleSwitch(props: Props) {
     )
   }, [isInView, firstChangeAlway])
 
-  // `props` is a new record whenever the owner draws the switch, and only then: a tap stands until the owner speaks.
+  // `props` changes identity only when the parent re-renders, so a tap's state holds until then.
   useEffect(() => {
     if (!isInView) return
     if (firstChangeAlway) return setIsOn(checked === true)
@@ -91,7 +91,7 @@ export function ToggleSwitch(props: Props) {
 
   const end = width - height - scaleSize(2)
   useEffect(() => {
-    // A place, which the native driver can't move.
+    // The native driver can't animate `left`.
     Animated.spring(left, { toValue: isOn ? end : START, useNativeDriver: false }).start()
     Animated.timing(cover, { toValue: isOn ? 0 : 1, duration: 100, useNativeDriver: nativeDriver }).start()
   }, [isOn, end, left, cover])

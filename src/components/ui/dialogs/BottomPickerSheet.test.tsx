@@ -6,7 +6,7 @@ import { OverlayLayer } from './Overlay'
 
 const data = ['2021-07', '2021-08', '2021-09'].map((value) => ({ label: value, value }))
 
-test('it starts from the choice of its caller each time, not from where the wheel was left', () => {
+test('each opening starts from `value`, not from where the wheel was left', () => {
   jest.useFakeTimers()
   const onConfirm = jest.fn()
   const nothing = () => {}

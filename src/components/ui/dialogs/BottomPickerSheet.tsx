@@ -11,7 +11,7 @@ type Value = string | number
 type Props = {
   show: boolean
   data: Choice<Value>[]
-  /** The empty text stands for no choice yet. */
+  /** An empty string means no selection. */
   value?: Value
   onConfirm: (value: Value) => void
   onCancel: () => void
@@ -21,7 +21,7 @@ type Props = {
 
 const startOf = (value?: Value) => (value === '' ? '' : value || 0)
 
-/** One wheel at the bottom of the screen. Its caller closes it, whatever was pressed. */
+/** A bottom sheet with one picker wheel. The caller must close it in every callback. */
 export function BottomPickerSheet({ show, data, value, onConfirm, onCancel, onAllPress, onBackdropPress }: Props) {
   const softBar = useVirtualBarHeight() ?? 0
   const [chosen, setChosen] = useState(() => startOf(value))

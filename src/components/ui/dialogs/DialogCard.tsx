@@ -1,9 +1,9 @@
-import X from 'lucide-react-native/icons/x'
 import type { ComponentProps, ReactNode } from 'react'
-import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { CloseButton } from '../controls/CloseButton'
+import { frameSize } from './frameSize'
 import { ModalFrame } from './ModalFrame'
 
 type Props = Omit<ComponentProps<typeof ModalFrame>, 'style'> & {
@@ -15,14 +15,26 @@ type Props = Omit<ComponentProps<typeof ModalFrame>, 'style'> & {
   hint?: string
   /** On the backdrop below the card, for anything else. */
   footer?: ReactNode
+  /** It opens over a screen that has turned. */
+  isLandscape?: boolean
   /** For the card. */
   style?: StyleProp<ViewStyle>
 }
 
 /** A white card in the middle of the modal frame. */
-export function DialogCard({ title, titleStyle, onClose, hint, footer, style, children, ...frame }: Props) {
+export function DialogCard({
+  title,
+  titleStyle,
+  onClose,
+  hint,
+  footer,
+  isLandscape,
+  style,
+  children,
+  ...frame
+}: Props) {
   return (
-    <ModalFrame onFail={onClose} {...frame}>
+    <ModalFrame onFail={onClose} style={isLandscape && frameSize(true)} {...frame}>
       <View style={[s.card, style]}>
         {title !== undefined && (
           <Text role="heading" style={[s.title, titleStyle]}>
@@ -30,11 +42,7 @@ export function DialogCard({ title, titleStyle, onClose, hint, footer, style, ch
           </Text>
         )}
         {children}
-        {onClose && (
-          <Pressable role="button" aria-label="关闭" onPress={() => onClose()} style={s.close}>
-            <X size={scaleSize(46)} color={colors.textHint} />
-          </Pressable>
-        )}
+        {onClose && <CloseButton size={46} onPress={onClose} style={s.close} />}
       </View>
       {hint !== undefined && <Text style={s.hint}>{hint}</Text>}
       {footer}

@@ -6,8 +6,8 @@ import { WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 type Props = { isVisible?: boolean; backgroundColor?: string; onBackdropPress?: () => void; children?: ReactNode }
 
 /**
- * The place of what covers the whole screen. With `accessibilityViewIsModal` an iPhone reads out nothing that lies
- * beneath: `aria-modal` works in a browser only.
+ * Positions a full-screen layer. Add `accessibilityViewIsModal` to hide what is beneath from VoiceOver: `aria-modal`
+ * only works in browsers.
  */
 export const overScreen: ViewStyle = { position: 'absolute', top: 0, left: 0, zIndex: 99, ...WHOLE_SCREEN }
 

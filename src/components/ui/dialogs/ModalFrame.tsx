@@ -21,11 +21,11 @@ type Props = {
   children?: ReactNode
 }
 
-/** How far below its place the content waits. */
+/** The content's translateY before it slides in. */
 const startOf = (entrance?: Entrance) =>
   entrance === 'fideTop' ? DEVICE_REAL_HEIGHT : entrance === 'fideBottom' ? -DEVICE_REAL_HEIGHT : 0
 
-/** The frame of nearly every pop-up: its parent opens and closes it, also after a tap on the backdrop. */
+/** Base of nearly every modal. Fully controlled: the parent must also close it on a backdrop press. */
 export function ModalFrame({
   isVisible = false,
   animateIn,
@@ -38,7 +38,7 @@ export function ModalFrame({
 }: Props) {
   useTouchPause(isVisible)
   const [isShown, setIsShown] = useState(false)
-  // How much of it has come, from 0 to 1.
+  // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {
     const entered = new Animated.Value(animateIn ? 0 : 1)
     const from = (away: number, here: number) => entered.interpolate({ inputRange: [0, 1], outputRange: [away, here] })
@@ -46,7 +46,7 @@ export function ModalFrame({
   })
 
   useEffect(() => {
-    // It rests once nobody sees it move: a frame that is gone to the eye must not take the next taps.
+    // The high rest threshold ends the spring early, so that a modal that looks closed doesn't block taps.
     const springTo = (toValue: number) =>
       Animated.spring(entered, { toValue, friction: 9, restSpeedThreshold: 0.1, useNativeDriver: nativeDriver })
 
@@ -55,7 +55,7 @@ export function ModalFrame({
       if (animateIn) springTo(1).start()
       else entered.setValue(1)
     } else if (animateOut && isShown) {
-      // Opened again before it was gone, it stays: the entrance has stopped this spring.
+      // Reopening during the exit interrupts this spring (`finished` is false), so the modal stays mounted.
       springTo(0).start(({ finished }) => finished && setIsShown(false))
     } else {
       setIsShown(false)
@@ -73,7 +73,7 @@ export function ModalFrame({
           aria-modal
           style={[
             StyleSheet.absoluteFill,
-            // On its way out it takes no second press.
+            // Ignore presses during the exit animation.
             { alignItems, justifyContent, pointerEvents: isVisible ? 'auto' : 'none', transform: [{ translateY }] },
           ]}
         >

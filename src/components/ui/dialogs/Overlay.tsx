@@ -30,7 +30,7 @@ function subscribe(listener: () => void) {
   return () => listeners.delete(listener)
 }
 
-/** Where the overlays are drawn: once, in the root, beside the navigation. */
+/** Renders all overlays. Mounted once at the root, beside the navigator. */
 export function OverlayLayer() {
   const shown = useSyncExternalStore(subscribe, () => layers)
   return shown.map(([id, content]) => <Fragment key={id}>{content}</Fragment>)

@@ -37,7 +37,7 @@ test('a press or the caller hides a toast early', () => {
   expect(shown()).toEqual([])
 })
 
-test('a text that is shown again stands there once, for its new time', () => {
+test('repeating a text shows one toast and restarts its timer', () => {
   ToastCustom('请先绑定账号', 2000)
   pass(1500)
   ToastCustom('请先绑定账号', 2000)

@@ -14,7 +14,7 @@ type Props = {
 /** The second of two quick taps would leave the screen below as well. */
 const isFirstTap = onceWithin(500)
 
-/** Leaves the screen at whose top it stands. */
+/** The back button of a screen's header. */
 export const BackArrow = ({ size, color, onPress, style }: Props) => (
   <Pressable
     role="button"

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 
-/** Covers the screen while something is under way. */
+/** A full-screen spinner that blocks touches. */
 export const BusyLayer = ({ label = '加载中' }: { label?: string }) => (
   <View role="progressbar" aria-label={label} style={[StyleSheet.absoluteFill, s.layer]}>
     <ActivityIndicator size="large" color={colors.white} />

@@ -37,7 +37,7 @@ beforeEach(async () => {
   await storage.remove({ key: 'hasOperated' })
 })
 
-test('the stars lead to their tab, but only out of the way while the guide shows', async () => {
+test('pressing the stars opens the star tab, but only calls starHandle while the guide shows', async () => {
   const starHandle = jest.fn()
   const events = [
     ['track', '点击_首页_星光中心入口', { 来源: '课后检测', 登录状态: '已登录' }],
@@ -55,7 +55,7 @@ test('the stars lead to their tab, but only out of the way while the guide shows
   expect(topScreen()).toEqual(['index', expect.objectContaining({ 来源: '头部星光值' })])
 })
 
-test('who may not skip the login finds no way back there', async () => {
+test('the login has no back button when it cannot be skipped', async () => {
   await open('login', {})
   expect(buttons()).toHaveLength(1)
   act(() => {

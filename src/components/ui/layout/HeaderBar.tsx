@@ -72,7 +72,7 @@ export function HeaderBar(props: HeaderBarProps) {
   )
 }
 
-/** The theme's tokens, where the bar wears them. */
+/** The current theme's tokens, or undefined for an unthemed bar. */
 function useTheme(isTheme = false) {
   const theme = themeList[useAppSelector(selectThemeType)]
   return isTheme ? theme : undefined
@@ -140,7 +140,7 @@ function BackButton({
     handleBack(event)
   }
 
-  // An empty place keeps the stars at the right.
+  // An empty view keeps the stars right-aligned.
   if (!isBackButton || (name === 'login' && !canSkip)) return <View />
   return (
     <BackArrow
@@ -179,7 +179,7 @@ function StarButton({ isTheme, from, starHandle, guideShow = false }: HeaderBarP
       </Pressable>
       {guideShow && (
         <View style={s.guide}>
-          <Bubble text="完成练习可获得星光值奖励" width={230} />
+          <Bubble text="完成练习可获得星光值奖励" width={230} pointsRight />
         </View>
       )}
     </View>

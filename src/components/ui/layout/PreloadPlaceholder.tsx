@@ -1,19 +1,13 @@
 import fox from '@lobehub/fluent-emoji-3d/assets/1f98a.webp'
 import { Image } from 'expo-image'
-import { useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
+import { useLoop } from '@/components/hooks/useLoop'
 import { WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 import preload from '@/pages/assets/homepage/preload.svg'
-import { nativeDriver } from '@/platform/nativeDriver'
 
-/** Stands for the app while it is not ready. */
+/** Shown until the app is ready. */
 export function PreloadPlaceholder() {
-  const [pulse] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    const beat = Animated.loop(Animated.timing(pulse, { toValue: 1, duration: 3000, useNativeDriver: nativeDriver }))
-    beat.start()
-    return beat.stop
-  }, [pulse])
+  const pulse = useLoop(3000)
 
   const opacity = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.2, 0.5, 0.2] })
   return (
@@ -26,6 +20,6 @@ export function PreloadPlaceholder() {
 
 const s = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
-  // It grows with the picture, which a tablet draws twice as large.
+  // Relative width, because the picture is twice as large on tablets.
   fox: { width: '34%', aspectRatio: 1 },
 })

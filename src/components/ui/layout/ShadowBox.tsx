@@ -31,7 +31,7 @@ const s = StyleSheet.create({
     left: 0,
     width: '100%',
     height: '100%',
-    // An iPhone casts no shadow of an empty layer.
+    // iOS renders no shadow for a view without a background.
     ...(os === 'ios' && { backgroundColor: 'rgba(255, 255, 255, 1)' }),
   },
 })

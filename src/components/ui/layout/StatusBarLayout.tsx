@@ -16,7 +16,7 @@ type Props = {
 
 const isAndroid = os === 'android'
 
-/** What every screen lies in: it sets the status bar and fills the height that is left. */
+/** A screen's outer wrapper: configures the status bar and fills the remaining height. */
 export function StatusBarLayout({
   translucent,
   barStyle,

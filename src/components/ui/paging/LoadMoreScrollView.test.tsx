@@ -42,7 +42,7 @@ beforeEach(() => {
   })
 })
 
-test('asks once near the end, and tells nothing until the answer has come', async () => {
+test('loads once near the end, and suppresses onScroll until the load settles', async () => {
   scrollTo(CONTENT - VISIBLE - NEAR)
   expect(onLoading).not.toHaveBeenCalled()
   expect(onScroll).toHaveBeenCalledTimes(1)
@@ -61,7 +61,7 @@ test('asks once near the end, and tells nothing until the answer has come', asyn
   expect(outFirst.mock.lastCall?.[0]).toBe(false)
 })
 
-test('a failed load is asked for again when the user comes back, not by the list that shrinks', async () => {
+test('a failed load is retried when the user scrolls to the end again, not when the list shrinks', async () => {
   const spinner = 84
   scrollTo(CONTENT - VISIBLE)
   scrollTo(CONTENT - VISIBLE + spinner, CONTENT + spinner)
@@ -75,7 +75,7 @@ test('a failed load is asked for again when the user comes back, not by the list
   expect(onLoading).toHaveBeenCalledTimes(2)
 })
 
-test('a list that is whole ends in a line, once it was scrolled', () => {
+test('a fully loaded list shows an end marker once scrolled', () => {
   act(() => list.update(draw(true)))
   expect(texts()).toEqual([])
   scrollTo(CONTENT - VISIBLE)

@@ -18,7 +18,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 type Props = {
   children?: ReactNode
-  /** Asked for more near the end; nothing else is told until its result has come. A list that is whole needs none. */
+  /** Loads more near the end. Scroll events are ignored until it settles. Not needed for a complete list. */
   onLoading?: () => Promise<unknown>
   allLoaded?: boolean
   onScroll?: (event: ScrollEvent) => void
@@ -42,7 +42,7 @@ export function LoadMoreScrollView({
 }: Props) {
   const ownRef = useRef<ScrollView>(null)
   const list = scrollRef ?? ownRef
-  // The ref blocks the events that come before the spinner is drawn.
+  // The ref blocks scroll events that fire before the spinner renders.
   const isPending = useRef(false)
   const lastOffset = useRef(0)
   const [isLoading, setIsLoading] = useState(false)
@@ -60,7 +60,7 @@ export function LoadMoreScrollView({
       await loadMore()
       whenIdle(() => setPending(false))
     } catch {
-      // The next scroll near the end asks again.
+      // The next scroll near the end retries.
       setPending(false)
     }
   }
@@ -73,8 +73,8 @@ export function LoadMoreScrollView({
     const isAway = contentOffset.y > 0
     setIsAwayFromTop(isAway)
     const remaining = contentSize.height - contentOffset.y - layoutMeasurement.height
-    // When the spinner goes, the end of the list moves up, and the list with it. Nobody has scrolled then:
-    // a list that asked again would ask for ever where there is no network.
+    // Removing the spinner shortens the list and fires a scroll event. Loading on that event would retry forever while
+    // offline.
     const isPulledUp = isUpwards && remaining < 1
     if (remaining >= LOAD_DISTANCE || allLoaded || isPulledUp) onScroll?.(event)
     else load()

@@ -10,17 +10,16 @@ import { CarouselDots } from './CarouselDots'
 import { outOfReach, restingPage, wrapped } from './paging'
 
 type Props = {
-  /** The pages. */
   children?: ReactElement | ReactElement[]
   pageWidth?: number
   firstIdx?: number
-  /** Two or more pages go round without an end, and with an `interval` (ms) by themselves. */
+  /** Loops when there are two or more pages, and auto-advances if `interval` (ms) is set. */
   autoScrolling?: boolean
   interval?: number
   /** For cards narrower than the row: a swipe glides on over several. */
   needPartScroll?: boolean
   notDot?: boolean
-  /** Its width, if it has one, is the carousel's. */
+  /** A `width` in this style sets the carousel's width. */
   scrollStyle?: StyleProp<ViewStyle>
   indicatorPosition?: number
   indicatorWidth?: number
@@ -29,7 +28,7 @@ type Props = {
   indicatorMargin?: number
   indicatorInactiveColor?: string
   indicatorActiveColor?: string
-  /** Told where a swipe came to rest. Pages that go round count from 1, others from 0. */
+  /** Called with the page where a swipe settled: 1-based when looping, otherwise 0-based. */
   onActiveChange?: (page: number) => void
 }
 
@@ -58,7 +57,7 @@ export function LoopCarousel({
   const count = pages.length
   const isLoop = autoScrolling && count > 1
 
-  // A row that goes round counts on beyond its last page, so it always moves the short way.
+  // When looping, the index runs past the last page, so that the row always animates the short way.
   const [current, setCurrent] = useState(firstIdx)
   const [isMoving, setIsMoving] = useState(false)
   const position = useSharedValue(firstIdx)
@@ -97,7 +96,7 @@ export function LoopCarousel({
     .failOffsetY([-10, 10])
     .onStart(() => {
       start.set({ time: Date.now(), position: position.get() })
-      // Holds it where the finger took it.
+      // Cancel the running animation at its current position.
       position.set(position.get())
       scheduleOnRN(setIsMoving, true)
     })
@@ -110,7 +109,7 @@ export function LoopCarousel({
         restingPage({
           from: start.get().position,
           to: position.get(),
-          // A browser finds no velocity in a very quick flick.
+          // Browsers report zero velocity for a very quick flick.
           speed: -(velocityX || translationX / seconds) / pageWidth,
           most: needPartScroll ? count : 1,
         }),
@@ -142,7 +141,7 @@ export function LoopCarousel({
               </View>
             ))}
             {isLoop && (
-              // Comes in after the last page; once it fills the frame, the row stands at the first again.
+              // A copy of the first page after the last, so that the wrap-around is seamless.
               <View style={{ width: pageWidth }} {...outOfReach}>
                 {pages[0]}
               </View>

@@ -18,7 +18,7 @@ type Props = TitleBarProps & {
   notShowLine?: boolean
 }
 
-/** A strip of unit titles. A small tag slides under the current one, which the strip brings near its middle. */
+/** A scrolling bar of unit titles. An indicator slides under the active one, which scrolls towards the centre. */
 export function ScrollTitleBarNew({
   titleList,
   unitNameList,

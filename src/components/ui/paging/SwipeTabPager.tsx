@@ -26,10 +26,10 @@ type Props = Partial<Omit<TitleBarProps, 'titleList' | 'onPress'>> & {
   /** One for each page. */
   titleList: string[]
   children?: ReactElement | ReactElement[]
-  /** Told when a swipe or a title turns the page; the parent then gives that `activeIndex`. */
+  /** Called when a swipe or a title press changes the page; the parent must pass it back as `activeIndex`. */
   onActiveChange?: (index: number) => void
   Titlebar?: ComponentType<TitleBarProps>
-  /** How far a finger moves sideways, in layout units, before the pager takes it from the page. */
+  /** Horizontal distance, in layout units, at which the pager takes over the gesture. */
   swipeThreshold?: number
   enableSwipe?: boolean
   /** How far a swipe must go to turn the page, in layout units. */
@@ -80,10 +80,10 @@ export function SwipeTabPager({
     offset.set(slidesToActive ? withTiming(target, { duration: 200, easing: Easing.linear }) : target)
   }, [activeIndex])
 
-  // The shown page comes first. The others follow one by one, nearest first, while nothing else is to do.
+  // Render the visible page first, then the others one at a time when idle, nearest first.
   useEffect(() => {
     const next = nextToDraw(drawn, shown, count)
-    // A child that scrolls meanwhile must not see it falter.
+    // Wait for idle time so that rendering doesn't make scrolling stutter.
     if (next !== undefined) return whenIdle(() => setDrawn([...drawn, next]), 3000)
   }, [drawn, shown, count])
 
@@ -99,7 +99,7 @@ export function SwipeTabPager({
       touchedAt.set(absoluteX)
     })
     .onStart(({ absoluteX, translationX }) => {
-      // What the finger travelled until now counts too, though the gesture leaves it out.
+      // `translationX` omits the distance moved before the gesture activated, so keep that too.
       start.set({ offset: offset.get(), before: absoluteX - touchedAt.get() - translationX })
     })
     .onUpdate(({ translationX }) => {

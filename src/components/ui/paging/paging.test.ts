@@ -1,7 +1,7 @@
 import { scaleSize } from '@/core/style/scaling'
 import { nextToDraw, pageAfterSwipe, restingPage, wrapped } from './paging'
 
-test('a row without an end shows its pages in turn, both ways', () => {
+test('a looping row wraps its pages in both directions', () => {
   expect([-4, -1, 0, 2, 3, 7].map((position) => wrapped(position, 3))).toEqual([2, 2, 0, 2, 0, 1])
   expect(wrapped(-0.25, 3)).toBe(2.75)
 })
@@ -31,7 +31,7 @@ test('a swipe of the pager turns one page at most, and none beyond the ends', ()
   expect(swipes.map(([page, dx]) => pageAfterSwipe(page, dx, 4))).toEqual([2, 0, 1, 2, 0, 3])
 })
 
-test('pages are drawn from the shown one outwards', () => {
+test('pages render from the visible one outwards', () => {
   const drawn = [2]
   for (let next = nextToDraw(drawn, 2, 5); next !== undefined; next = nextToDraw(drawn, 2, 5)) drawn.push(next)
   expect(drawn).toEqual([2, 1, 3, 0, 4])

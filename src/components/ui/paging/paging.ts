@@ -1,8 +1,8 @@
 import { scaleSize } from '@/core/style/scaling'
 
-/** A released row would still glide for so many seconds. */
+/** Seconds of momentum after release. */
 const GLIDE = 0.3
-/** A page turns when the finger has gone further than this. */
+/** Minimum swipe distance that turns a page. */
 const TURN = scaleSize(50)
 
 const within = (low: number, value: number, high: number) => {
@@ -10,23 +10,23 @@ const within = (low: number, value: number, high: number) => {
   return Math.min(Math.max(value, low), high)
 }
 
-/** The page that a row without an end shows: after the last one it begins again, in both directions. */
+/** The page index for a position in a looping row; also wraps negative positions. */
 export function wrapped(position: number, count: number) {
   'worklet'
   return ((position % count) + count) % count
 }
 
 type Swipe = {
-  /** Where the row stood when the finger took it, and where the finger left it, in pages. */
+  /** The row's position at the start and end of the drag, in pages. */
   from: number
   to: number
-  /** Pages a second, forwards. */
+  /** Pages per second; positive is forwards. */
   speed: number
   /** How many pages one swipe can turn. */
   most: number
 }
 
-/** The whole page on which a row comes to rest. */
+/** The page that the row snaps to after a swipe. */
 export function restingPage({ from, to, speed, most }: Swipe) {
   'worklet'
   const start = Math.round(from)
@@ -39,11 +39,11 @@ export function pageAfterSwipe(page: number, dx: number, count: number, turnDist
   return Math.abs(dx) > (turnDistance ?? TURN) ? within(0, page - Math.sign(dx), count - 1) : page
 }
 
-/** The nearest page that isn't drawn yet. */
+/** The nearest page that isn't rendered yet. */
 export const nextToDraw = (drawn: readonly number[], shown: number, count: number) =>
   Array.from({ length: count }, (_, page) => page)
     .filter((page) => !drawn.includes(page))
     .sort((a, b) => Math.abs(a - shown) - Math.abs(b - shown))[0]
 
-/** For what lies beside the shown page: no screen reader reads it, and a browser's Tab key passes it by. */
+/** Props that hide an off-screen page from screen readers and keyboard focus. */
 export const outOfReach = { 'aria-hidden': true, inert: true }

@@ -21,7 +21,7 @@ showToast.is(toast)
 let sent: string[]
 let page: ReactTestRenderer
 
-/** Opens the page of an account that was known to have two logins; the servers answer by method. */
+/** Opens the page with a known binding count of 2. `answers` holds the mock response for each HTTP method. */
 async function open(answers: Record<string, { status?: number; data?: unknown } | Promise<never>>) {
   apiClient.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
     sent.push(`${config.method} ${config.url}`)
@@ -60,7 +60,7 @@ test.each([
   ['names one', 1, { data: { phone_num: '', wx: 'x', dev: false } }, []],
   ['is slow', 2, never, []],
   ['is a refusal', 2, { status: 404 }, []],
-])('when the answer %s, the app knows of %d', async (_, bindNum, get, toasts) => {
+])('when the response %s, the binding count is %d', async (_, bindNum, get, toasts) => {
   await open({ get })
   expect(store.getState().user.bindNum).toBe(bindNum)
   await act(async () => phone.back())
@@ -90,14 +90,14 @@ test('unknown bindings show no state and take no tap, and a failure offers a ret
   ])
 })
 
-test('while a binding is on its way to the server, further taps do nothing', async () => {
+test('further taps are ignored while a bind request is pending', async () => {
   await open({ post: never })
   await pressWeChat()
   await pressWeChat()
   expect(phone.weChat.calls).toHaveLength(1)
 })
 
-test('a server that can’t read the authorisation is given another one, once', async () => {
+test('an authorisation that the server cannot decrypt is retried once', async () => {
   await open({ post: { status: 400, data: { detail: { code: 4000037, msg: '数据解密失败' } } } })
   await pressWeChat()
   expect(phone.weChat.calls).toHaveLength(2)
@@ -108,6 +108,6 @@ test('a server that can’t read the authorisation is given another one, once', 
 test.each([
   ['2024-03-05T23:59:30', 60_000],
   ['2024-03-05T00:00:00', 86_400_000],
-])('of the day of %s there are %d ms left', (now, rest) => {
+])('at %s the day has %d ms left', (now, rest) => {
   expect(restOfDay(new Date(now))).toBe(rest)
 })

@@ -60,7 +60,7 @@ export default function AccountBindPage() {
     dispatch(setUserPageRed(false))
     storage.save({ key: 'checkedBind', data: 1, expires: restOfDay(new Date()) })
   }, [dispatch])
-  // A slow or failed answer must not make a bound account look unbound: it could no longer pay.
+  // Keep the old count while the request is pending or has failed: an account that looks unbound can't pay.
   useEffect(() => {
     if (count !== undefined) dispatch(setBindNum(count))
   }, [dispatch, count])
@@ -80,7 +80,7 @@ export default function AccountBindPage() {
   const bindWeChat = async () => {
     const obstacle = await findWeChat()
     if (obstacle) return ToastCustom(obstacle, 2000)
-    // The row stays free while WeChat is open: the user may come back from it without an answer.
+    // Only the request takes the lock, not the WeChat step: the user may return from WeChat without a result.
     const { isDone, refusal } = await sendLogin(weChatCode, (iv, encrypted_code) =>
       run(selectPost('/user/bind/wx', { params: { iv, encrypted_code }, dep: [ACCOUNT] })),
     )

@@ -2,13 +2,13 @@ import type { UserInfo } from '@/core/store'
 
 const MINUTE = 60 * 1000
 
-/** So long after today's last minute has begun is tomorrow; the seconds don't matter. */
+/** Milliseconds until midnight, ignoring seconds. */
 export const restOfDay = (now: Date) => MINUTE * (60 * (23 - now.getHours()) + (60 - now.getMinutes()))
 
-/** Kinds of login, with a true value where one is bound; nothing before the server has answered. */
+/** Login kinds, truthy where bound. Undefined until the response arrives. */
 type Bindings = Record<string, unknown> | undefined
 
-/** How many ways lead into the account, if that is known, and the names of those that the page shows. */
+/** The number of bound logins (undefined if unknown), and the phone number and WeChat nickname to display. */
 export function boundLogins(bindings: Bindings, { phone_num, wx_nickname }: UserInfo) {
   const isKnown = typeof bindings === 'object' && bindings !== null
   return {

@@ -6,7 +6,7 @@ const RISE = 100
 
 type Props = { at: number; style?: StyleProp<ViewStyle>; children: ReactNode }
 
-/** Keeps the place of its content until this time, then lets it rise into view. What isn't there can't be pressed. */
+/** Reserves space for its content and animates it in at time `at`. Until then it can't be pressed. */
 export function Reveal({ at, style, children }: Props) {
   const [progress] = useState(() => new Animated.Value(0))
   const [hasBegun, setHasBegun] = useState(false)

@@ -1,11 +1,11 @@
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
-import teacher from '@/components/improve-info/assets/teacher.svg'
+import teacher from '@/components/improve-info/assets/teacher.webp'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
-/** A speech bubble of the teacher, who stands at the left. */
+/** The teacher's speech bubble, on the left. */
 export const Asked = ({ children }: { children: string }) => (
   <View style={s.row}>
     <Image source={teacher} style={s.avatar} />
@@ -15,7 +15,7 @@ export const Asked = ({ children }: { children: string }) => (
   </View>
 )
 
-/** One of the user, at the right. */
+/** The user's speech bubble, on the right. */
 export const Answered = ({ face, children }: { face: number; children: string }) => (
   <View style={[s.row, s.right]}>
     <View style={[s.bubble, s.answered]}>

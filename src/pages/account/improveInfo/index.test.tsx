@@ -29,7 +29,7 @@ jest.mock('@/core/api/http', () => {
   return { get: answer, post: answer, put: answer }
 })
 
-/** The arrow bears no text. */
+/** The back arrow has no text. */
 const BACK = ''
 const onSuccess = jest.fn()
 const sent = () => mockAsked.mock.calls.filter(([path]) => path === 'user/study_info/v2').map(([, body]) => body)
@@ -78,10 +78,10 @@ test('up to three interests are chosen, and at least one', async () => {
   ])
 })
 
-test('the last step ends once: by itself, or by a press', async () => {
+test('the last step finishes exactly once, by timeout or by a press', async () => {
   await begin()
   await answer('学生', '一年级', '北师大', '闯关', '我选好了')
-  // Back, and on again: the seconds start anew.
+  // Going back and forward again restarts the countdown.
   await pass(900)
   await answer(BACK, '我选好了')
   await pass(4900)
@@ -98,7 +98,7 @@ test('the last step ends once: by itself, or by a press', async () => {
   expect(onSuccess).toHaveBeenCalledTimes(2)
 })
 
-test('nothing ends after it was closed', async () => {
+test('it does not finish after being closed', async () => {
   await begin()
   await answer('学生', '一年级', '北师大', '闯关', '我选好了')
   await draw(<Fragment />)
@@ -106,7 +106,7 @@ test('nothing ends after it was closed', async () => {
   expect(onSuccess).not.toHaveBeenCalled()
 })
 
-test('lists that did not come can be asked for again, and nobody needs an interest that is not offered', async () => {
+test('failed lists can be retried, and no interest is required when none is offered', async () => {
   await begin({ 'unit/term': away, 'unit/publisher': away, 'user/interest/tags_role': away })
   await answer('学生')
   expect(shownText()).toContain('网络开小差了')

@@ -21,10 +21,10 @@ type Questionnaire = ReturnType<typeof useQuestionnaire>
 
 const INTERESTS = 3
 
-/** How long after its start a step shows what can be pressed. The last wait keeps a double tap from ending it. */
+/** Delay in ms before each step shows its choices. The last one keeps a double tap from finishing the questionnaire. */
 const CHOICES_AFTER = [0, 1000, 1000, 1000, 500]
 
-/** What an account is asked after its first login, as a talk with the teacher. */
+/** The questionnaire after the first login, presented as a chat with the teacher. */
 export default function ImproveInfo({ onSuccess }: Props) {
   const questionnaire = useQuestionnaire(onSuccess)
   const scroll = useRef<ScrollView>(null)
@@ -53,7 +53,7 @@ export default function ImproveInfo({ onSuccess }: Props) {
 
 const faces = { [PARENT]: parent, [STUDENT]: student }
 
-/** All that was said so far. The answer to a question shows from the next step on. */
+/** The chat history. A question's answer shows from the next step on. */
 function Talk({ began, step, role = STUDENT, grade = 0, edition, question, purpose }: Questionnaire) {
   const turns = [
     { asked: '你的身份是？', answer: roleName(role), answerAfter: 500 },

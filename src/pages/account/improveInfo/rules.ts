@@ -6,22 +6,22 @@ export const questions = {
   [STUDENT]: { grade: '你现在几年级了？', edition: '你现在所用的教材是？' },
 }
 
-/** For children whose book none of the editions is. */
+/** The option for children whose textbook edition isn't listed. */
 export const ANY_EDITION = { value: 999, text: '通用版' }
 
 type Interests = { child?: InterestTags[]; parent?: InterestTags[] }
 
-/** What a role is asked at the end. The server files the questions under the one that they are about. */
+/** The interests question for a role. The server keys these by who they are about, so parents get `child`. */
 export const interestsFor = (role: Role | undefined, interests: Interests = {}) =>
   (role === PARENT ? interests.child : interests.parent)?.[0] ?? { question: '', interest_tags: [] }
 
 export const MOST_TAGS = 3
 
-/** The codes chosen after a press on this one; undefined where there is no room for it. */
+/** Toggles `code` in the selection. Undefined if that would exceed the limit. */
 export function toggled(codes: string[], code: string) {
   if (codes.includes(code)) return codes.filter((other) => other !== code)
   return codes.length < MOST_TAGS ? [...codes, code] : undefined
 }
 
-/** The server keeps two editions apart in what it teaches: the first one, and all others. */
+/** The server has content for only two editions: the first, and one for all others. */
 export const taughtAs = (edition: number) => (edition === 1 ? 1 : 2)

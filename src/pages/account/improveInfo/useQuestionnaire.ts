@@ -29,7 +29,7 @@ const LAST_STEP = 4
 
 const click = (properties: Record<string, string>) => sensorsTrack('login_improveinfo_CLICK', properties)
 
-/** The lists to choose from, and a way to ask again for those that didn't come. */
+/** The option lists, and a retry for those that failed to load. */
 function useOffers(role: Role | undefined) {
   const editions = useEditions()
   // The grade is asked before the edition, so those of the first edition are offered.
@@ -50,7 +50,7 @@ function useOffers(role: Role | undefined) {
 
 export function useQuestionnaire(onSuccess: () => void) {
   const dispatch = useAppDispatch()
-  /** When each step so far began; who goes back drops the last one. */
+  /** Start time of each step so far; going back removes the last. */
   const [began, setBegan] = useState(() => [Date.now()])
   const [role, setRole] = useState<Role>()
   const [grade, setGrade] = useState<number>()
@@ -123,7 +123,7 @@ export function useQuestionnaire(onSuccess: () => void) {
         () => dispatch(setUserInfoAsync()),
         () => ToastCustom('提交信息时出错', 2000),
       )
-      // Where no interests can be had, it goes on without one.
+      // If no interests are available, continue without one.
       const canChoose = offers.tags.length > 0 || offers.isLoading
       if (chosenTags.length === 0 && canChoose) return ToastCustom('最少选择一个哦', 2000)
       rememberChoice()

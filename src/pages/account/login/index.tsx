@@ -13,7 +13,9 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
+import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
+import { Mascot } from '@/components/ui/Mascot'
 import { back, redirect, useParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { detailOf } from '@/core/session/client'
@@ -44,10 +46,10 @@ import { codeProblem, digits, loginProblem, shownMessage } from './rules'
 
 const page = '验证码登录页'
 
-/** The last number that got a code in this run, or that logged in before. */
+/** The last phone number that was sent a code in this run, or that logged in earlier. */
 let rememberedPhone = ''
 
-/** Where the user comes from, in the words of analytics. */
+/** The login's source, for analytics. */
 function useOrigin() {
   const { name } = useRoute()
   const params = useParams('login')
@@ -59,7 +61,7 @@ function useOrigin() {
   }
 }
 
-/** On an iPhone the other ways stay away while Apple examines the app. */
+/** On iOS the alternative login methods are hidden during App Review. */
 function useMoreWays() {
   const isInAppReview = useAppSelector(selectIosFlag)
   const [isShown, setIsShown] = useState(os !== 'ios')
@@ -82,7 +84,7 @@ export default function LoginPage() {
   const [code, setCode] = useState('')
   const [isAgreed, setIsAgreed] = useState(false)
   const codeField = useRef<TextInput>(null)
-  // Who got a code had agreed.
+  // A code can only be requested after agreeing, so tick the checkbox.
   const sms = useSmsCode(phone, () => setIsAgreed(true))
   const [isLoggingIn, runLogin] = useOneAtATime()
   const [isAskingWeChat, runWeChat] = useOneAtATime()
@@ -143,9 +145,14 @@ export default function LoginPage() {
   }
 
   return (
-    <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
+    <Screen
+      header={{ from: '登录', handleBack: skip }}
+      backdrop={<CloudySky />}
+      overlay={isAskingWeChat && <BusyLayer label="正在登录" />}
+    >
       <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
         <View style={s.form}>
+          <Mascot size={hd(200, 400)} style={s.fox} />
           <Text role="heading" style={s.title}>
             欢迎来到Tavrin
           </Text>
@@ -203,11 +210,12 @@ export default function LoginPage() {
 
 const s = sheet({
   page: { flexGrow: 1, paddingBottom: 64 },
-  form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 200), marginBottom: 'auto' },
+  form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 480), marginBottom: 'auto' },
+  fox: { position: 'absolute', ...hd({ top: -52, right: 8 }, { top: -460, left: 127 }) },
   title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: colors.text },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
   giftIcon: { width: 44, height: 44 },
-  giftText: { fontSize: hd(28, 26), color: '#FF994E' },
+  giftText: { fontSize: hd(28, 26), color: '#B34D00' },
   codeRow: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -4,7 +4,7 @@ test.each([
   [' 138-0000 0000 ', 11, '13800000000'],
   ['138000000001', 11, '13800000000'],
   ['１２ab3', 6, '3'],
-])('of "%s" a field of %d keeps "%s"', (text, count, kept) => {
+])('typing "%s" into a %d-digit field keeps "%s"', (text, count, kept) => {
   expect(digits(text, count)).toBe(kept)
 })
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { delay } from 'es-toolkit/promise'
+import { delay } from 'es-toolkit/promise/delay'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Smartphone from 'lucide-react-native/icons/smartphone'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
@@ -26,7 +26,7 @@ import { reasonOf } from '../loginFailure'
 import { sendLogin } from '../sendLogin'
 import { afterRefusal, forms, type Step } from './rules'
 
-/** Back to the screen that wanted the account bound: the one below the list of its logins. */
+/** Returns to the screen that required the binding, by popping this screen and the bindings list. */
 function leaveBinding() {
   const routes = navigationRef.getRootState()?.routes.slice(0, -2) ?? []
   reset(0, routes.length > 0 ? routes : [{ name: 'index', params: {} }])
@@ -72,7 +72,7 @@ export default function PhoneBindPage() {
     sms.startAnew()
   }
 
-  /** Goes on by itself, unless the user was faster. */
+  /** Navigates after a delay, unless the user has already left. */
   const leaveAfter = async (ms: number, leave: () => void) => {
     await delay(ms)
     if (navigation.isFocused()) leave()

@@ -1,6 +1,8 @@
 import type { Refusal } from '../sendLogin'
 
-/** An account without a number binds one. Another number comes only after a code has proved the bound one. */
+/**
+ * 'bind': the account has no number yet. Otherwise 'prove' verifies the current number, then 'change' sets a new one.
+ */
 export type Step = 'bind' | 'prove' | 'change'
 
 type Form = {
@@ -14,7 +16,7 @@ type Form = {
   path: string
   done: string
   failed: string
-  /** For a number that belongs to another account, or is not the bound one. */
+  /** Error text for a number that belongs to another account or isn't the bound one. */
   wrongNumber: string
 }
 
@@ -60,7 +62,7 @@ export const forms: Record<Step, Form> = {
 const WRONG_NUMBER = 4000068
 const PROOF_LAPSED = 4000083
 
-/** What the user reads, for how long, and whether the bound number must be proved again. */
+/** Maps a server error to a toast text and duration, and whether the current number must be verified again. */
 export function afterRefusal(step: Step, { code, msg = '' }: Refusal) {
   const { failed, wrongNumber } = forms[step]
   if (code === WRONG_NUMBER) return { text: wrongNumber, duration: 2500 }

@@ -1,8 +1,7 @@
-import X from 'lucide-react-native/icons/x'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import type { LessonGroup } from '../catalogue'
 import { courseColors } from '../courseColors'
@@ -27,9 +26,7 @@ export const SyllabusModal = ({ show, title, scheduleChange, close, ...list }: P
       <Text role="heading" style={s.title}>
         {title}
       </Text>
-      <Pressable role="button" aria-label="关闭" onPress={() => close()} style={s.close}>
-        <X size={scaleSize(44)} color={colors.textHint} />
-      </Pressable>
+      <CloseButton onPress={close} style={s.close} />
       <DatedLessonList
         {...list}
         showsLevel

@@ -83,6 +83,7 @@ export default function AdvanceClass1Page() {
               isTaster={at === 0 && !isBought && Boolean(one.is_enable)}
             />
           )}
+          restingX={375}
           contentStyle={s.strip}
         />
         <LessonArea

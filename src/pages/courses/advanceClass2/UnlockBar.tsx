@@ -9,7 +9,7 @@ import { selectTvcNum, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { formatCountTime } from '@/core/utils/format'
+import { formatCountTime, twoDigits } from '@/core/utils/format'
 import { gradient } from '@/platform/gradient'
 import { courseColors } from '../courseColors'
 
@@ -59,9 +59,7 @@ function FreeTime({ deadline }: { deadline: number }) {
   return (
     <View style={s.free}>
       <Text style={s.freeText}>本知识点限时解锁中 学到就是赚到！</Text>
-      <Text style={[s.freeText, s.countdown]}>
-        倒计时：{parts.map((part) => String(part).padStart(2, '0')).join(':')}
-      </Text>
+      <Text style={[s.freeText, s.countdown]}>倒计时：{parts.map(twoDigits).join(':')}</Text>
     </View>
   )
 }

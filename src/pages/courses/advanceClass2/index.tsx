@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { BugVipCoinModal } from '@/components/bug-vip-modal'
 import type { RankInfo } from '@/core/api'
-import { type AdvanceClassParams, useParams } from '@/core/navigation'
+import { type ParamsOf, useParams } from '@/core/navigation'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
@@ -27,7 +27,7 @@ export default function AdvanceClass2Page() {
   return <TopicCourse key={packId} packId={packId} params={params} />
 }
 
-function TopicCourse({ packId, params }: { packId: number; params: AdvanceClassParams }) {
+function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'advanceClass2'> }) {
   const { request, index, lesson, unlocking, ...topic } = useTopicCourse(packId, params)
   const catalogue = request.data
   const { pack, lessons = [] } = catalogue ?? {}

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { courseEntranceApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
-import { type AdvanceClassParams, navigate } from '@/core/navigation'
+import { navigate, type ParamsOf } from '@/core/navigation'
 import { numberOf } from '@/core/utils/safe'
 import type { CourseVideoPlayerHandle, CourseVideoPlayerProps } from '@/player/course/CourseVideoPlayer'
 import { readPackCatalogue } from '../catalogue'
@@ -16,7 +16,7 @@ import { useUnlock } from './useUnlock'
 /** One signing time for the whole run, so that a reload brings the same video addresses. */
 const SIGNED_AT = Date.now()
 
-export function useTopicCourse(packId: number, params: AdvanceClassParams) {
+export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>) {
   const request = useRequest(
     ['topicCatalogue', packId],
     async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId }), SIGNED_AT),

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { courseEntranceApi } from '@/core/api'
@@ -9,19 +10,10 @@ import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { BUILD_ENV } from '@/core/settings'
-import {
-  selectIosFlag,
-  selectIsVip,
-  selectSiteEnv,
-  selectTvcNum,
-  store,
-  useAppDispatch,
-  useAppSelector,
-} from '@/core/store'
+import { selectIsVip, selectSiteEnv, selectTvcNum, store, useAppDispatch, useAppSelector } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { scriptText } from '@/core/utils/scriptText'
 import { isTestBuild } from '@/pages/web/pageAddress'
-import { os } from '@/platform/os'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
@@ -61,7 +53,7 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
   const dispatch = useAppDispatch()
   const isVip = useAppSelector(selectIsVip)
   const balance = useAppSelector(selectTvcNum)
-  const isGuarded = useAppSelector(selectIosFlag) && os === 'ios'
+  const isGuarded = useIsInIosReview()
   const guard = useParentGate(isGuarded)
   const [isPaying, run] = useOneAtATime()
   const [upsellSource, setUpsellSource] = useState<string>()

@@ -6,7 +6,7 @@ import { useCountdown } from '@/components/hooks/useCountdown'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { formatCountTime } from '@/core/utils/format'
+import { formatCountTime, twoDigits } from '@/core/utils/format'
 import { gradient } from '@/platform/gradient'
 import { payColors } from '../payColors'
 
@@ -49,7 +49,7 @@ function Countdown({ endsAt }: { endsAt?: number }) {
       倒计时：
       {UNITS.map((unit, index) => (
         <Fragment key={unit}>
-          <Text style={s.red}>{String(parts[index]).padStart(2, '0')}</Text>
+          <Text style={s.red}>{twoDigits(parts[index] ?? 0)}</Text>
           {unit}
         </Fragment>
       ))}

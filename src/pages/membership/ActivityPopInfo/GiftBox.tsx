@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { useFocusedEffect } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
 import { colors } from '@/core/style/colors'
@@ -62,11 +63,7 @@ export function GiftBox({ gifts, isBought, isClaimed, hasDot, onClaim }: Props) 
 function GiftTile({ gift, isLocked }: { gift: Gift; isLocked: boolean }) {
   // A new response brings new records, which ends the bubble too.
   const [named, setNamed] = useState<Gift>()
-  useEffect(() => {
-    if (!named) return
-    const timer = setTimeout(() => setNamed(undefined), 1500)
-    return () => clearTimeout(timer)
-  }, [named])
+  useTimeout(named, 1500, () => setNamed(undefined))
 
   return (
     <Pressable role="button" onPress={() => setNamed(gift)} style={[s.tile, named === gift && s.inFront]}>

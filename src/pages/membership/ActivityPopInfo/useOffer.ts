@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { TaskStatus, vipActivityApi } from '@/core/api'
@@ -7,10 +8,9 @@ import { useRequest } from '@/core/api/useRequest'
 import { back, navigate, redirect, useIsOnTop } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { selectIosFlag, setGameReLoad, setHomePageDot, store, useAppSelector } from '@/core/store'
+import { setGameReLoad, setHomePageDot, store } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { scriptText } from '@/core/utils/scriptText'
-import { os } from '@/platform/os'
 
 const NO_ACTIVITY = new Error('There is no such activity')
 
@@ -41,7 +41,7 @@ export function useOffer(actType?: string | number) {
   })
   const isBought = offer !== undefined && offer.status >= TaskStatus.done
   const isClaimed = offer?.status === TaskStatus.claimed
-  const needsCheck = useAppSelector(selectIosFlag) && os !== 'android'
+  const needsCheck = useIsInIosReview()
   const guard = useParentGate(true)
   const isOnTop = useIsOnTop()
   const [, runAlone] = useOneAtATime()

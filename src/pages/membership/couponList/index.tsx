@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { EmptyState, LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { Coupon } from '@/core/api'
@@ -55,13 +56,8 @@ function AllCoupons() {
 
 function CouponChoice({ couponCanUse = [], usedConponId, chooseCoupon, backHandle }: ChooseProps) {
   const [tappedId, setTappedId] = useState<number>()
-  const close = useEffectEvent(() => backHandle?.())
-  useEffect(() => {
-    if (tappedId === undefined) return
-    // Long enough to see the card light up.
-    const timer = setTimeout(() => close(), 100)
-    return () => clearTimeout(timer)
-  }, [tappedId])
+  // The delay lets the user see the card light up.
+  useTimeout(tappedId, 100, () => backHandle?.())
 
   if (couponCanUse.length === 0) return <EmptyState text={EMPTY} />
   return (

@@ -11,7 +11,7 @@ import { dragged, isLocked, mapFor } from './rules'
 
 type Props = {
   points: KnowledgePoint[]
-  /** Where the child practised last; -1 when that was nowhere here. */
+  /** Index of the point practised last; -1 if it isn't in this unit. */
   last: number
   isMember: boolean
   onPress: (index: number) => void
@@ -19,7 +19,7 @@ type Props = {
 
 const START = { x: 0, y: 0 }
 
-/** A country with the points of a unit along its path. A finger draws it about. */
+/** A draggable map with a unit's knowledge points along a path. */
 export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
   const { picture, pictures, farthest, placeOf, scrollTo } = mapFor(points.length)
   const offset = useSharedValue(START)
@@ -35,7 +35,7 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
       touched.set({ x: absoluteX, y: absoluteY })
     })
     .onStart(({ absoluteX, absoluteY, translationX, translationY }) => {
-      // What the finger travelled until now counts too, though the gesture leaves it out.
+      // The translation omits the distance moved before the gesture activated, so add that.
       held.set({
         x: offset.get().x + absoluteX - touched.get().x - translationX,
         y: offset.get().y + absoluteY - touched.get().y - translationY,
@@ -52,7 +52,7 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
 
   return (
     <>
-      {/* Lies below the points: a touch on one of them is a tap. */}
+      {/* The drag layer is below the points, so touching a point is always a tap. */}
       <GestureDetector gesture={drag}>
         <View style={StyleSheet.absoluteFill} />
       </GestureDetector>
@@ -84,14 +84,14 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
 }
 
 const s = StyleSheet.create({
-  // Has no size of its own: only the points on it take a touch.
+  // Has no size, so only its children receive touches.
   country: {
     position: 'absolute',
     top: 0,
     left: 0,
     ...movesOften,
   },
-  // On Android a picture by itself would take the touches from the drag, whatever its style says.
+  // On Android an image intercepts the drag whatever its own `pointerEvents`, so set it on a wrapper.
   ground: { pointerEvents: 'none' },
   picture: { position: 'absolute', top: 0 },
 })

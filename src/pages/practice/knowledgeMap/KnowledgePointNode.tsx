@@ -4,6 +4,7 @@ import { scoreBand } from '@/core/learning/scoreBand'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { twoDigits } from '@/core/utils/format'
 import { LastMarker } from '../LastMarker'
 import { MapNodeCircle } from './MapNodeCircle'
 import { StarCount } from './StarCount'
@@ -17,10 +18,10 @@ type Props = {
   text: string
   /** 0 to 100. */
   maxScore: number
-  /** From 1. */
+  /** 1-based. */
   indexNumber: number
   isLock: boolean
-  /** The child has practised it last. */
+  /** True for the point practised last. */
   current: boolean
   onPress: () => void
 }
@@ -49,7 +50,7 @@ export const KnowledgePointNode = ({
           <Lock size={scaleSize(50)} color={colors.white} />
         </View>
       ) : (
-        <Text style={[s.number, shadow]}>{String(indexNumber).padStart(2, '0')}</Text>
+        <Text style={[s.number, shadow]}>{twoDigits(indexNumber)}</Text>
       )}
     </Pressable>
     <Text numberOfLines={2} style={s.name}>

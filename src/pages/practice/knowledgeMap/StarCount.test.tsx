@@ -1,7 +1,7 @@
 import { act, create, type ReactTestRenderer } from 'react-test-renderer'
 import { StarCount } from './StarCount'
 
-test.each([0, 3, 5])('with %i of five stars lit no path is empty: an iPhone would end the app over it', (count) => {
+test.each([0, 3, 5])('with %i of five stars lit no SVG path is empty, which would crash iOS', (count) => {
   let screen: ReactTestRenderer | undefined
   act(() => {
     screen = create(<StarCount count={count} />)

@@ -4,7 +4,7 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Pointer } from '../LastMarker'
 
-/** Goes on where the child was last. */
+/** The button that resumes the last practice. */
 export const StartButton = ({ onPress }: { onPress: () => void }) => (
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
     <Text numberOfLines={1} ellipsizeMode="middle" style={s.text}>

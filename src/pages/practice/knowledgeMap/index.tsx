@@ -35,7 +35,7 @@ export default function KnowledgeMapPage() {
     if (name) ways[wayInto(index, points, isMember)](name)
   }
   const last = points.findIndex(({ name }) => name === lastName)
-  /** Without a last practice the first point opens. One that is not in the list opens all the same. */
+  /** Opens the last practised point, even if it isn't in the list; without one, the first point. */
   const goOn = () => open(Math.max(last, 0), lastName || undefined)
 
   return (

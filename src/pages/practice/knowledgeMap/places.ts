@@ -9,7 +9,7 @@ const orange = '#ED9B20'
 /** The map's picture, in design units. */
 export const PICTURE = { width: 3084, height: 1624 }
 
-/** The places on the picture, in the order in which its path leads through them. Lengths are design units. */
+/** Node positions on the map image, in path order. In design units. */
 export const knowledgeMapNodeSlots = [
   { key: 1, color: blue, position: { x: 45, y: 310 }, size: 80 },
   { key: 2, color: green, position: { x: 118, y: 750 }, size: 112 },

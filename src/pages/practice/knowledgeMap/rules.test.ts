@@ -10,7 +10,7 @@ const { picture } = mapFor(1, { width: 0, height: 0 })
 const phone = { width: picture.width / 4, height: picture.height / 2 }
 const tablet = { width: picture.width / 3, height: picture.height * 1.25 }
 
-test('a drag goes as far as the picture', () => {
+test('a drag stops at the edges of the image', () => {
   const { farthest } = mapFor(17, phone)
   expect(farthest).toEqual({ x: -0.75 * picture.width, y: -0.5 * picture.height })
   const from = { x: -100, y: -10 }
@@ -19,7 +19,7 @@ test('a drag goes as far as the picture', () => {
   expect(dragged(from, { x: 101, y: 11 }, farthest)).toEqual({ x: 0, y: 0 })
 })
 
-test('a screen that is higher than the picture gets it larger, with each point on its place', () => {
+test('on a screen taller than the image, the image scales up and the points keep their spots', () => {
   const [map, drawn] = [mapFor(17, tablet), mapFor(17, phone)]
   expect(map.picture.height).toBeCloseTo(tablet.height, -1)
   expect(map.picture.width).toBeCloseTo(picture.width * 1.25, -1)
@@ -28,7 +28,7 @@ test('a screen that is higher than the picture gets it larger, with each point o
   expect(apart(map) / apart(drawn)).toBeCloseTo(1.25, 1)
 })
 
-test('from the 18th point on, places and picture repeat to the right', () => {
+test('from the 18th point on, positions and image repeat to the right', () => {
   const map = mapFor(18, phone)
   expect([mapFor(0, phone), mapFor(17, phone), map].map(({ pictures }) => pictures)).toEqual([1, 1, 2])
   const [first, next] = [map.placeOf(0), map.placeOf(17)]
@@ -84,6 +84,6 @@ test.each([
   ['more done, another medal', before, 18, true],
   ['the same medal', processOf(doctor, ranks, { finished: 18, all: 20 }), 19, false],
   ['nothing more done', processOf(skilled, ranks, { finished: 18, all: 20 }), 18, false],
-])('a promotion? %s', (_, known, finished, isNew) => {
+])('isPromoted: %s', (_, known, finished, isNew) => {
   expect(isPromoted(known, doctor, { finished, all: 20 })).toBe(isNew)
 })

@@ -8,10 +8,10 @@ type Offset = { x: number; y: number }
 
 const SCREEN = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT }
 
-/** From the corner of a point's drawing to the middle of its circle, in design units. */
+/** Offset from a node's corner to the centre of its circle, in design units. */
 const MIDDLE = { x: 130, y: 80 }
 
-/** The map that has room for so many points, in layout units: as high as the screen, and as long as it takes. */
+/** Map layout for this many points, in layout units. The image fills the screen height and repeats as needed. */
 export function mapFor(points: number, screen = SCREEN) {
   const places = knowledgeMapNodeSlots.length
   const zoom = Math.max(1, screen.height / scaleSize(PICTURE.height))
@@ -21,13 +21,13 @@ export function mapFor(points: number, screen = SCREEN) {
     height: Math.ceil(scaleSize(PICTURE.height) * zoom),
   }
   const pictures = Math.max(1, Math.ceil(points / places))
-  /** How far it can be moved to the left and up. */
+  /** The largest (negative) scroll offset on each axis. */
   const farthest = {
     x: Math.min(0, screen.width - pictures * picture.width),
     y: Math.min(0, screen.height - picture.height),
   }
 
-  /** Where a point is drawn. A larger map doesn't enlarge the points, so each keeps the middle of its place. */
+  /** A node's position. Nodes don't scale with the map, so they are anchored by their centre. */
   const placeOf = (index: number) => {
     const { position, color, size } = knowledgeMapNodeSlots[index % places] as (typeof knowledgeMapNodeSlots)[number]
     const along = (units: number, middle: number) => scaleSize(units + middle) * zoom - scaleSize(middle)
@@ -35,7 +35,7 @@ export function mapFor(points: number, screen = SCREEN) {
     return { color, size, position: { x: before + along(position.x, MIDDLE.x), y: along(position.y, MIDDLE.y) } }
   }
 
-  /** Brings the next point to the left edge, but never the point itself out of sight: the path also turns back. */
+  /** Scrolls the point or its successor to the left edge, whichever is further left: the path doubles back. */
   const scrollTo = (index: number) => {
     const left = Math.min(placeOf(index).position.x, placeOf(index + 1).position.x)
     return { x: Math.max(farthest.x, -left), y: 0 }
@@ -44,7 +44,7 @@ export function mapFor(points: number, screen = SCREEN) {
   return { picture, pictures, farthest, placeOf, scrollTo }
 }
 
-/** Where the map stands when a finger has drawn it so far: its edges never come into the screen. */
+/** The map's offset after a drag, clamped so that it always covers the screen. */
 export function dragged(from: Offset, by: Offset, farthest: Offset) {
   'worklet'
   return {
@@ -56,7 +56,7 @@ export function dragged(from: Offset, by: Offset, farthest: Offset) {
 const FREE_POINTS = 3
 export const isLocked = (index: number, isMember: boolean) => !isMember && index >= FREE_POINTS
 
-/** What a tap on a point brings. One that was done before can be done again, or its report looked at. */
+/** The action for a tap on a point. A point done before offers a choice between redo and report. */
 export function wayInto(index: number, points: KnowledgePoint[], isMember: boolean) {
   if (isLocked(index, isMember)) return 'unlock'
   return (points[index]?.done_num ?? 0) > 0 ? 'choose' : 'practise'
@@ -72,7 +72,7 @@ type Process = UserState['processInfo']
 export const isPromoted = (before: Process, { name }: MedalRank, { finished }: Points) =>
   before.name !== name && before.finishNum < finished
 
-/** The way to the next medal; from the highest one it leads to the end of the book. */
+/** Progress towards the next medal, or towards the end of the book after the highest one. */
 export function processOf({ name, required }: MedalRank, ranks: MedalRank[], { finished, all }: Points): Process {
   const next = ranks.find((rank) => rank.required > required)?.required ?? 100
   const nextNum = Math.ceil((all * next) / 100)

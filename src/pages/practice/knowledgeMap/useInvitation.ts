@@ -10,7 +10,7 @@ async function isGuideTaskOpen() {
   return task !== undefined && task.status < TaskStatus.done
 }
 
-/** On the app's first run, invites a child to the newcomer's practice that it has still to do. */
+/** On the app's first run, invites the child to the newcomer's practice if it isn't done yet. */
 export function useInvitation() {
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstUseGuideStatus)

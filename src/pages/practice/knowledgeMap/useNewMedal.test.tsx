@@ -13,7 +13,7 @@ const Screen = () => {
   return null
 }
 
-/** Answers the oldest question after the child's progress. */
+/** Resolves the oldest pending progress request. */
 let answer: (finish_num: number) => Promise<void>
 
 beforeEach(() => {
@@ -45,7 +45,7 @@ const takeNextBook = () => {
   store.dispatch(setUserInfo({ ...userInfo, term: userInfo.term + 1 }))
 }
 
-test('a child that goes on before the first answer is still congratulated after its practice', async () => {
+test('a new medal is still celebrated if the practice starts before the first response', async () => {
   practise()
   await answer(9)
   act(back)
@@ -56,11 +56,11 @@ test('a child that goes on before the first answer is still congratulated after 
 test.each([
   ['child', loggedOut],
   ['book', takeNextBook],
-])('what was known says nothing of another %s', async (_, change) => {
+])('a stored medal is not compared with that of another %s', async (_, change) => {
   await answer(9)
   practise()
   act(change)
-  // A change of the book asks at once, also beneath the practice.
+  // Changing the book refetches at once, even while the practice is on top.
   await answer(20)
   act(back)
   await answer(20)

@@ -7,10 +7,10 @@ import { currentSession } from '@/core/session/secrets'
 import { selectProcessInfo, setProcessInfo, store } from '@/core/store'
 import { isPromoted, percentDone, processOf } from './rules'
 
-/** Whose medal the store knows, and from which book: it says nothing of another child or another book. */
+/** The session and book that the stored medal belongs to. It isn't comparable with any other. */
 let knownOf = ''
 
-/** The medal that the child has reached in this book, and what is to be known of it for the next time. */
+/** Fetches the medal for this book. `name` is set only on a promotion; `process` is the progress to store. */
 async function checkMedal(book: GradePosition) {
   const owner = [currentSession(), ...Object.values(book)].join(' ')
   const { practiceinfo, expandinfo } = (await homeApi.getExerciseInfoSummary(book)).data
@@ -27,7 +27,7 @@ async function checkMedal(book: GradePosition) {
   return { owner, name: isNew ? medal.name : '', process: ranks && processOf(medal, ranks, points) }
 }
 
-/** Each time that the map shows, looks whether the child has risen to another medal. */
+/** Checks for a medal promotion each time the map gains focus. */
 export function useNewMedal() {
   const book = gradePosition(useBook())
   const isOnTop = useIsFocused()

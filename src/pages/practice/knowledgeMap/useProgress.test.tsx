@@ -11,7 +11,7 @@ const Points = () => {
   return null
 }
 
-test('points that come for another unit, or when the map has gone, change nothing', async () => {
+test('a late response for another unit, or after the map has closed, changes nothing', async () => {
   jest.useFakeTimers()
   const coming: ((progress: SemesterKnowledgeProgress) => void)[] = []
   jest

@@ -6,7 +6,7 @@ import { gradePosition, useBook } from '@/core/learning/useBook'
 import { updateLastZsd } from '@/core/ports/lists'
 import { selectKnowledgeList, setKnowledgeList, store, useAppSelector } from '@/core/store'
 
-/** The points of a unit. Until they are there, those that the last list has left. */
+/** A unit's knowledge points. Returns the store's previous list until the response arrives. */
 export function usePoints(unitid: number) {
   const book = gradePosition(useBook())
   const { data: points } = useRequest(
@@ -24,14 +24,14 @@ export function usePoints(unitid: number) {
 
 const LATEST = 'user/specified_semester_latest_practice_record'
 
-/** The point of the unit that the child practised last. Reports load it anew, also when the map has gone. */
+/** The unit's last practised point. Report screens refresh it through `updateLastZsd`, even after the map unmounts. */
 export function useLastPractised(unitid: number) {
   const { term, publisher } = useBook()
   const params = { semester: term, unitId: unitid, publisher }
   const [record, status] = useGet<{ knowledge_name?: string }>(LATEST, params)
   const reload = useCacheDispatch(LATEST, params)
 
-  // Where two maps are open, the one that was drawn last gets it.
+  // With two maps open, the one rendered last owns the port.
   useEffect(() => {
     updateLastZsd.is(reload)
   })

@@ -2,6 +2,7 @@ import type { NewWrongQuestion, WrongQuestion, WrongStatistics } from '@/core/ap
 import { termLabels } from '@/core/learning/bookLabels'
 import type { StackEntry } from '@/core/navigation'
 import { scaleSize } from '@/core/style/scaling'
+import { twoDigits } from '@/core/utils/format'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 
 /** The two question banks give these opposite codes, so the notebook goes by names. */
@@ -16,8 +17,6 @@ export type Row = {
   action: string
   target: Extract<StackEntry, { name: 'webContent' | 'webContentVideo' }>
 }
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 function timeText(ms: unknown) {
   const date = new Date(numberOf(ms, Number.NaN))

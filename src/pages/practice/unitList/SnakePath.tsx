@@ -5,7 +5,7 @@ import { connectorOf, PATH_WIDTH, ROW } from './rules'
 
 const dashes = { fill: 'none', stroke: '#2d456d', strokeDasharray: [5, 5] }
 
-/** The dashed way from unit to unit. */
+/** The dashed path between units. */
 export function SnakePath({ rows }: { rows: number }) {
   const height = rows * ROW
   return (

@@ -78,7 +78,7 @@ const s = sheet({
   inner: { position: 'absolute', alignItems: 'center', justifyContent: 'center', backgroundColor: '#4db9f9' },
   label: { fontSize: 26, fontWeight: 'bold', color: colors.white },
   cover: { borderRadius: RING / 2, backgroundColor: '#00000080' },
-  // Wider than the ring: long names differ only at their ends.
+  // Wider than the ring, because long names differ only at their ends and must not be truncated.
   nameBox: { marginTop: -4, marginHorizontal: -30 },
   name: { fontSize: 30, lineHeight: 34, fontWeight: 'bold', textAlign: 'center', color: '#bebebe' },
   count: { position: 'absolute', top: 186, right: 0, fontSize: 26, color: '#bebebe' },

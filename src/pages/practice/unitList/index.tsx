@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { UnitProgress } from '@/core/api'
+import type { ParamsOf } from '@/core/navigation'
 import {
   selectLastStudyInfo,
   selectPractiseListStatus,
@@ -27,7 +28,7 @@ import { UnitRing } from './UnitRing'
 
 export default function UnitListPage() {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation<StackNavigationProp<Record<string, object>>>()
+  const navigation = useNavigation<StackNavigationProp<{ knowledgeMap: ParamsOf<'knowledgeMap'> }>>()
   const isMember = useAppSelector(selectVipTime) > 0
   const isGuided = useAppSelector(selectPractiseListStatus)
   const last = useAppSelector(selectLastStudyInfo)
@@ -43,7 +44,7 @@ export default function UnitListPage() {
     <Screen
       tone="dark"
       header={{ showStar: true, guideShow: isGuided, starHandle: () => dispatch(setPractiseListStatus(false)) }}
-      backdrop={<Image source={discover} contentPosition="top" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={discover} contentPosition="bottom" style={StyleSheet.absoluteFill} />}
     >
       <LoadState request={progress} tone="dark" empty="暂无练习">
         {(units) => (

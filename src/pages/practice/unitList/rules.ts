@@ -12,7 +12,7 @@ export const percentDone = ({ finish_num, zsd_num }: UnitProgress) =>
 
 // Lengths are design units.
 export const RING = 166
-/** The room that each row of the path takes. */
+/** The height of one row of the path. */
 export const ROW = 320
 export const rowsOf = (units: UnitProgress[]) => Math.ceil(units.length / 2)
 const COLUMNS = hd([0, 262, 524, 262], [0, 300, 610, 300])
@@ -24,7 +24,7 @@ export const placeOf = (index: number) => ({ x: COLUMNS[index % 4] ?? 0, y: Math
 const RIGHT = hd(525, 610)
 const CORNER = 64
 
-/** One row of the path and its way down to the next, at the right edge and at the left one by turns. */
+/** One row's path segment and its turn down to the next row, alternating right and left. */
 export const connectorOf = (row: number) =>
   row % 2 === 0
     ? {

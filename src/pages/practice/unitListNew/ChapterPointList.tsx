@@ -22,7 +22,7 @@ type Props = {
   onPress: (point: KnowledgePoint) => void
 }
 
-/** The rows of a chapter: folded, the first one alone. */
+/** A chapter's rows; only the first shows while collapsed. */
 export function ChapterPointList({ unit, chapter, isLocked, lastName, onPress }: Props) {
   const { zsds } = chapter
   const [isOpen, setIsOpen] = useState(() => isExpanded(unit, chapter))

@@ -1,8 +1,8 @@
 import clapperBoard from '@lobehub/fluent-emoji-3d/assets/1f3ac.webp'
 import { Image } from 'expo-image'
 import Clock from 'lucide-react-native/icons/clock'
-import X from 'lucide-react-native/icons/x'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import type { VideoInfo } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -13,7 +13,7 @@ import { MEMBER_BACKGROUND, MemberFrame } from './MemberFrame'
 
 type Props = { title: string; videos: VideoInfo[]; onPlay: (video: VideoInfo) => void; onClose: () => void }
 
-/** The videos of a chapter. It belongs to its screen: the player opens above it. */
+/** A chapter's videos. Rendered inside the screen, not in the overlay layer, so that the player opens above it. */
 export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => (
   <View role="dialog" aria-modal accessibilityViewIsModal style={[StyleSheet.absoluteFill, s.layer]}>
     <View style={s.card}>
@@ -29,18 +29,11 @@ export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => 
         ))}
       </ScrollView>
     </View>
-    <Pressable
-      role="button"
-      aria-label="关闭"
-      onPress={onClose}
-      style={({ pressed }) => [s.close, pressed && s.pressed]}
-    >
-      <X size={scaleSize(44)} color={colors.white} />
-    </Pressable>
+    <CloseButton color={colors.white} onPress={onClose} style={({ pressed }) => [s.close, pressed && s.pressed]} />
   </View>
 )
 
-/** What a video lasts whose length nobody has written down. */
+/** Fallback duration in seconds for a video without one. */
 const USUAL_LENGTH = 60
 
 function ChapterVideoCard({ video, onPress }: { video: VideoInfo; onPress: () => void }) {
@@ -82,7 +75,7 @@ const s = sheet({
     borderRadius: 24,
     backgroundColor: '#F6F6F6',
   },
-  // Clear of the lock in its corner.
+  // The padding leaves space for the lock icon.
   forMembers: { paddingRight: 128, backgroundColor: MEMBER_BACKGROUND },
   pressed: { opacity: 0.7 },
   picture: { width: 88, height: 88 },

@@ -6,7 +6,7 @@ import lock from '@/pages/assets/unitlist/vipicon.svg'
 
 export const MEMBER_BACKGROUND = '#7772E610'
 
-/** Lies over what is for members only. */
+/** Frame and VIP tag over members-only content. */
 export const MemberFrame = () => (
   <View style={[StyleSheet.absoluteFill, s.frame]}>
     <Text style={s.tag}>VIP</Text>

@@ -23,7 +23,7 @@ type Props = {
   onVideos: (chapter: ZsdVideoChapter, place: number) => void
 }
 
-/** A unit's chapters. The list begins where it was left. */
+/** A unit's chapter list. Restores its scroll position on mount. */
 export function UnitPage({ unit, height, isMember, lastName, onPoint, onLocked, onVideos }: Props) {
   const { position } = unit
   const list = useRef<ScrollView>(null)

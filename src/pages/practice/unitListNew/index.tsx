@@ -46,7 +46,7 @@ export default function UnitListNewPage() {
   const dispatch = useAppDispatch()
   const { top, bottom } = useScreenInsets()
   const isGuided = useAppSelector(selectExpandListStatus)
-  // The guide hangs from the header, and would cover the banner's button.
+  // Leave space for the header's guide tooltip, which would cover the banner's button.
   const guideRoom = isGuided ? scaleSize(76) : 0
   const { styleTabBar } = themeList[useAppSelector(selectThemeType)]
 

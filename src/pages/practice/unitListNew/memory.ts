@@ -13,7 +13,7 @@ export function keepExpanded(unit: ZsdVideoUnit, chapter: ZsdVideoChapter, isNow
   memoUnitList.memoExpandZsd[keyOf(unit, chapter)] = isNow
 }
 
-/** How far each unit's list is scrolled, in layout units, by the unit's place. */
+/** Each unit's scroll offset in layout units, by unit position. */
 export const scrollOffsetMap: Record<number, number | undefined> = {}
 
 onNewSession(() => {

@@ -23,7 +23,7 @@ test.each([
   ['进位', { chapter: 0, point: 1 }],
   ['竖式', { chapter: 2, point: 1 }],
   ['鸡兔同笼', undefined],
-])('%s is found where it stands last', (name, place) => {
+])('%s is located at its last occurrence', (name, place) => {
   expect(findLastStudyPoint(unit, name)).toEqual(place)
 })
 

@@ -2,7 +2,7 @@ import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
 import { unitLabel } from '@/core/learning/bookLabels'
 import { listOf, textOf } from '@/core/utils/safe'
 
-/** Labels go by the place in the list; from the thirteenth on there is none. */
+/** Labels by list position; there are only twelve. */
 export const unitNameList = Array.from({ length: 12 }, (_, index) => unitLabel(index + 1))
 export const chapterLabelList = unitNameList.map((_, index) => `章节${index + 1}`)
 
@@ -28,13 +28,13 @@ export function readUnits(units: Nullable<ZsdVideoUnit>[] | null | undefined): U
 export const chapterTitle = (index: number, { chatname }: ZsdVideoChapter) =>
   [chapterLabelList[index], chatname].filter(Boolean).join(' \u00a0')
 
-/** Whoever is no member may do the first chapter of the first unit. */
+/** Non-members may open only the first chapter of the first unit. */
 export const isOpen = (unit: number, chapter: number, isMember: boolean) => isMember || (unit === 0 && chapter === 0)
 
-/** A chapter's parts, in design units: drawing and locating go by the same heights. */
+/** Heights of a chapter's parts in design units, shared by rendering and the scroll offset calculation. */
 export const heights = { head: 80, firstRow: 200, nextRow: 206, toggle: 66, gap: 32 }
 
-/** The rows of a folded chapter show the first one only. */
+/** Total height of a chapter's rows; a collapsed chapter shows only the first. */
 export const rowsHeight = (points: number, isExpanded: boolean) =>
   heights.firstRow + (isExpanded ? heights.nextRow * (points - 1) : 0)
 
@@ -43,14 +43,14 @@ function chapterHeight({ zsds }: ZsdVideoChapter, isExpanded: boolean) {
   return heights.head + rowsHeight(zsds.length, isExpanded) + toggle + heights.gap
 }
 
-/** Where a point stands in its unit; the last one, should there be several of its name. */
+/** A point's chapter and row index in its unit; the last match if the name repeats. */
 export function findLastStudyPoint({ chats }: ZsdVideoUnit, knowledgeName: string) {
   const chapter = chats.findLastIndex(({ zsds }) => zsds.some(({ name }) => name === knowledgeName))
   const point = chats[chapter]?.zsds.findLastIndex(({ name }) => name === knowledgeName) ?? 0
   return chapter < 0 ? undefined : { chapter, point }
 }
 
-/** How far a unit's list is scrolled when this point stands at its top. A point that isn't there counts as the first. */
+/** The scroll offset that brings a point to the top of the list. Defaults to the first point. */
 export function computeLocateOffset(
   { chats }: ZsdVideoUnit,
   { chapter, point } = { chapter: 0, point: 0 },

@@ -4,7 +4,7 @@ import { useTermProgress } from '../useTermProgress'
 import { isExpanded, keepExpanded, scrollOffsetMap } from './memory'
 import { computeLocateOffset, findLastStudyPoint, type Unit } from './rules'
 
-/** The unit that shows, the point that the child practised last, and the way to it. */
+/** The active unit, the last practised point, and a function that scrolls to it. */
 export function useLastStudy(units: Unit[]) {
   const [activeUnit, setActiveUnit] = useState(0)
   const [last, setLast] = useState({ unitid: 0, knowledgeName: '', semester: 0 })
@@ -23,7 +23,7 @@ export function useLastStudy(units: Unit[]) {
     setLocated({ unit: index, times: located.times + 1 })
   }
 
-  /** Changes when the unit is located: its page then begins anew, as it is remembered. */
+  /** React key that changes when a unit is located, so that its page remounts at the stored scroll offset. */
   const pageKey = (index: number) => `${index} ${located.unit === index ? located.times : 0}`
 
   return { activeUnit, setActiveUnit, last, locateLastStudy, pageKey }

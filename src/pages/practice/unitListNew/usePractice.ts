@@ -8,7 +8,7 @@ export const SOURCE = '课后检测'
 
 type Chosen = { point: KnowledgePoint; unitid: number }
 
-/** What a tap on a point does. One that was done before offers a choice. */
+/** Handles a tap on a knowledge point. One done before offers redo or report. */
 export function usePractice() {
   const book = gradePosition(useBook())
   const isLogin = useAppSelector(selectIsLogin)

@@ -4,6 +4,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadFailure } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
+import { ProgressBar } from '@/components/ui/ProgressBar'
 import { getknowledge_info } from '@/core/api'
 import { entryNavigateFn, navigate, setParams, useIsOnTop } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -65,9 +66,7 @@ export default function WrongTestReportPage() {
           ) : (
             <>
               <Text style={s.progress}>本日任务进度：{percent}%</Text>
-              <View role="progressbar" aria-valuenow={percent} style={s.track}>
-                <View style={[s.fill, { width: `${percent}%` }]} />
-              </View>
+              <ProgressBar label="本日任务进度" percent={percent} color="#FFE03A" style={s.track} />
             </>
           )}
           <PillButton
@@ -95,7 +94,6 @@ const s = sheet({
   saying: { fontSize: 32, lineHeight: 52, color: colors.text },
   author: { marginTop: 16, fontSize: 28, textAlign: 'right', color: colors.textSecondary },
   progress: { fontSize: 32, fontWeight: 'bold', color: colors.text },
-  track: { height: 44, marginTop: 24, borderRadius: 22, overflow: 'hidden', backgroundColor: '#FFFADF' },
-  fill: { height: 44, borderRadius: 22, backgroundColor: '#FFE03A' },
+  track: { height: 44, marginTop: 24, borderRadius: 22, backgroundColor: '#FFFADF' },
   button: { alignSelf: 'center', width: 424, height: 112, marginTop: 80, marginBottom: 16, borderRadius: 16 },
 })

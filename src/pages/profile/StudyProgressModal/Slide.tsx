@@ -7,7 +7,7 @@ import { nativeDriver } from '@/platform/nativeDriver'
 
 const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
 
-/** The steps side by side, the current one in sight. While they move, nothing on them can be pressed. */
+/** Slides between steps laid out side by side. Presses are ignored during the slide. */
 export function Slide({ step, children }: { step: number; children: ReactNode[] }) {
   const [offset] = useState(() => new Animated.Value(0))
   const [settled, setSettled] = useState(step)

@@ -47,7 +47,7 @@ beforeEach(async () => {
   })
 })
 
-test('it starts from what the account has, where somebody chose that', async () => {
+test('it preselects the account’s level only if a choice was recorded', async () => {
   await open()
   await answer('学生', '提交')
   expect(shownText()).toContain('请设置年级、学期与版本信息')
@@ -60,7 +60,7 @@ test('it starts from what the account has, where somebody chose that', async () 
   expect(onSuccess).toHaveBeenCalledTimes(1)
 })
 
-test('lists that come late leave alone what was picked', async () => {
+test('lists that load late do not overwrite the selection', async () => {
   await storage.save({ key: CHOICE, data: true, expires: null })
   let arrive = (_: object) => {}
   mockAnswers['unit/publisher'] = new Promise((done) => {

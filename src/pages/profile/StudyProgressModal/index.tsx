@@ -20,14 +20,14 @@ import { Slide } from './Slide'
 
 type Props = { show: boolean; onSuccess: () => void; onBcakdropPress?: () => void }
 
-/** Asks who learns, and where in the textbook. Its caller closes it. */
+/** Modal for choosing the role and study level. The caller closes it. */
 export const StudyProgressModal = ({ show, ...props }: Props) => (
   <ModalFrame isVisible={show}>
     <StudyProgress {...props} />
   </ModalFrame>
 )
 
-/** Tells how each loading of the lists went, and who was chosen when it began. */
+/** Tracks the outcome of each load of the option lists, with the role selected when it started. */
 function useLoadingEvent({ isLoading, failure, choice }: ReturnType<typeof useStudyLevel>) {
   const chooser = useRef<number>(undefined)
   useEffect(() => {
@@ -56,7 +56,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
 
   const { role, publisher, grade, half } = level.choice
   const isComplete = Boolean(publisher && grade && half)
-  // A newcomer has to choose, unless there is nothing to choose from.
+  // A new user can't dismiss the modal, unless the options failed to load.
   const isNew = isFirstRun || isFirstLogin || !(level.wasChosen || isLogin)
   const canLeave = !isNew || level.failure !== null
 
@@ -131,7 +131,7 @@ const s = sheet({
   title: { fontSize: 44, lineHeight: 64, fontWeight: 'bold' },
   counter: { fontSize: 32 },
   subtitle: { marginTop: 8, fontSize: hd(28, 26), lineHeight: 40 },
-  // Its colour reaches a little beyond what lies on it.
+  // The negative margin extends the background beyond the content.
   panel: { marginTop: 32, marginHorizontal: -24, borderTopLeftRadius: 40, borderTopRightRadius: 40 },
   steps: { paddingHorizontal: 24 },
   step: { paddingVertical: 32, gap: 24 },

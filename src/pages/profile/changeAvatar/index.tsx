@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { extendWithZhuge, useZhugeEnterPage } from '@/analytics/pageHooks'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { PillButton } from '@/components/ui/controls/PillButton'
@@ -10,13 +11,12 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
-import { selectIosFlag, selectThemeType, useAppSelector } from '@/core/store'
+import { selectThemeType, useAppSelector } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 import { formatCountTime } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
-import { os } from '@/platform/os'
 import { AvatarCard } from './AvatarCard'
 import { FrameCell } from './FrameCell'
 import { PhotoSheet } from './PhotoSheet'
@@ -31,7 +31,7 @@ async function loadMemberDays() {
 
 export default function ChangeAvatarPage() {
   const { srcChangeAvatar, valueChangeAvatar } = themeList[useAppSelector(selectThemeType)]
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os !== 'android')
+  const guard = useParentGate(useIsInIosReview())
   const { request, frames, wornId, selected, preview, tryOn, wear } = useFrames()
   const memberDays = useRequest(['memberDays'], loadMemberDays, { onFocus: true })
   const photo = usePhotoChange()

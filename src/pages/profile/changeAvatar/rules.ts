@@ -1,5 +1,5 @@
 import type { AvatarFrame } from '@/core/store'
-import { textOf } from '@/core/utils/safe'
+import { parseJson, textOf } from '@/core/utils/safe'
 import type { Os } from '@/platform/os'
 import type { PhotoSource } from '@/platform/photoPicker'
 
@@ -20,11 +20,7 @@ export function permissionFor(source: PhotoSource, os: Os, systemVersion: string
 
 /** The upload page's answer: `fname` is the stored file's name, and missing after a failure. Undefined for other messages. */
 export function uploadAnswerOf(text: string): { fname?: string } | undefined {
-  try {
-    const { type, fname } = JSON.parse(text)
-    if (type === 'uploadSuccess') return { fname: textOf(fname) || undefined }
-    return type === 'uploadErr' ? {} : undefined
-  } catch {
-    return undefined
-  }
+  const { type, fname } = parseJson<Record<string, unknown>>(text) ?? {}
+  if (type === 'uploadSuccess') return { fname: textOf(fname) || undefined }
+  return type === 'uploadErr' ? {} : undefined
 }

@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit/promise'
+import { delay } from 'es-toolkit/promise/delay'
 import { useEffect, useRef, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { userApi } from '@/core/api'

@@ -7,7 +7,7 @@ import { isGuide, practiseTypeOf } from './rules'
 
 type NumberedEvent = [id: string, label: string]
 
-/** What analytics calls the report of each practice, and where in it the user was. */
+/** Analytics names for each practice type's report and its controls. */
 const check = {
   page: '课后检测结算页',
   pressed: '巩固结算页',
@@ -28,7 +28,7 @@ export const namesOf = (params: PractiseReportParams) => (practiseTypeOf(params)
 
 const GUIDE_STAY: NumberedEvent = ['12500', '体验结算页停留']
 
-/** Whether the guide has just been done for the first time. */
+/** Analytics property: whether this is the first completion of the guide or a repeat. */
 export const guideState = (taskStatus: number) => ({
   引导状态: taskStatus < TaskStatus.claimed ? '达成任务' : '重刷',
 })
@@ -53,7 +53,7 @@ function visitReport(params: PractiseReportParams) {
   }
 }
 
-/** One visit ends and the next begins when what it tells changes. */
+/** Tracks the report's enter and stay events. A change of their properties starts a new visit. */
 export function useVisit(params: PractiseReportParams, guideStatus: number) {
   const isLogin = useAppSelector(selectIsLogin)
   useFocusedEffect(() => {

@@ -17,7 +17,7 @@ jest.mock('@/core/api/http', () => {
 
 const report = { smart_score: 100, stars: 8, answer_records: '{"answers":[{"question_id":"a","status":1}]}' }
 
-/** Brings the report that was asked for first and has not come yet. */
+/** Resolves the oldest pending report request. */
 let answer: () => Promise<void>
 
 beforeEach(() => {
@@ -41,7 +41,7 @@ function open(params: Record<string, unknown>) {
 }
 const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
-test('an attempt brings its stars and its sound once, however often its report is asked for', async () => {
+test('an attempt grants its stars and plays its sound once, however often its report is fetched', async () => {
   open({ title: '凑十法', finish_num: 1 })
   await answer()
   expect(won()).toEqual([8, 1])
@@ -53,14 +53,14 @@ test('an attempt brings its stars and its sound once, however often its report i
   expect(won()).toEqual([16, 2])
 })
 
-test('stars count when the report comes too late, in silence', async () => {
+test('a report that arrives after leaving still grants its stars, without sound', async () => {
   open({ title: '凑十法' })
   act(() => redirect('index', {}))
   await answer()
   expect(won()).toEqual([8, 0])
 })
 
-test('a report that is opened again brings neither', async () => {
+test('a reopened report grants no stars and plays no sound', async () => {
   open({ title: '凑十法', reView: true })
   await answer()
   expect(won()).toEqual([0, 0])
@@ -80,21 +80,27 @@ test('two quick taps begin one new practice', async () => {
 test.each([
   [0, '课后检测结算页', 'the map'],
   [1, '思维进阶结算页', 'the list'],
-])('practice type %d has its own report, names its places %s and refreshes %s', async (practisetype, page, beneath) => {
-  const refreshed: string[] = []
-  const forget = [
-    updateLastZsd.is(() => refreshed.push('the map')),
-    updateUnitList.is(() => refreshed.push('the list')),
-  ]
-  const goLogin = jest.spyOn(login, 'goLogin').mockResolvedValue()
-  const root = open({ title: '凑十法', practisetype })
-  expect(reportApi.getPracticeReportInfo).toHaveBeenCalledWith({ zsd_title: '凑十法', isExpansion: practisetype === 1 })
-  await answer()
-  expect(refreshed).toEqual([beneath])
+])(
+  'practice type %d has its own report, uses the analytics names %s and refreshes %s',
+  async (practisetype, page, beneath) => {
+    const refreshed: string[] = []
+    const forget = [
+      updateLastZsd.is(() => refreshed.push('the map')),
+      updateUnitList.is(() => refreshed.push('the list')),
+    ]
+    const goLogin = jest.spyOn(login, 'goLogin').mockResolvedValue()
+    const root = open({ title: '凑十法', practisetype })
+    expect(reportApi.getPracticeReportInfo).toHaveBeenCalledWith({
+      zsd_title: '凑十法',
+      isExpansion: practisetype === 1,
+    })
+    await answer()
+    expect(refreshed).toEqual([beneath])
 
-  // A visitor has nowhere to keep its stars, and sees no solutions.
-  root.findByProps({ 'aria-label': '第1题，答对了' }).props.onPress()
-  root.findByType(StarBadge).props.onClaim()
-  expect(goLogin.mock.calls).toEqual([[`${page}答题卡`], [`${page}领取星光按钮`]])
-  for (const stop of forget) stop()
-})
+    // A visitor must log in to see solutions or claim stars.
+    root.findByProps({ 'aria-label': '第1题，答对了' }).props.onPress()
+    root.findByType(StarBadge).props.onClaim()
+    expect(goLogin.mock.calls).toEqual([[`${page}答题卡`], [`${page}领取星光按钮`]])
+    for (const stop of forget) stop()
+  },
+)

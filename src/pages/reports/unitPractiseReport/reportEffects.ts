@@ -34,14 +34,14 @@ export function useGuideTask(params: PractiseReportParams) {
   return status
 }
 
-/** Any look at a report counts in the season's activities. */
+/** Viewing any report completes the seasonal activity task. */
 export function useActivityTask() {
   useEffect(() => {
     completeActivityTask('practiceReported')
   }, [])
 }
 
-/** The list beneath shows what has just been practised. */
+/** Refreshes the list screen below the report so that it shows the new result. */
 export function useListBeneath(params: PractiseReportParams) {
   const isLogin = useAppSelector(selectIsLogin)
   useFocusedEffect(() => {

@@ -19,7 +19,7 @@ const record: PracticeReport = {
   stars: 2,
 }
 
-test('a right answer needs no other beside it, a wrong one stays as the child gave it', () => {
+test('the child’s answer is kept only when it is wrong', () => {
   expect(readReport(record).answers).toEqual([
     { questionId: 'a', isRight: true, answer: null },
     { questionId: 'b', isRight: false, answer: '7' },
@@ -33,7 +33,7 @@ test.each([
   ['stars that came as a text', { stars: '2' }, { stars: 2 }],
   ['no stars', { stars: null }, { stars: 0 }],
   ['no score', { smart_score: null }, { score: Number.NaN }],
-])('%s spoils nothing else of a report', (_, broken, read) => {
+])('%s does not break the rest of a report', (_, broken, read) => {
   expect(readReport({ ...record, ...broken } as PracticeReport)).toEqual({ ...readReport(record), ...read })
 })
 

@@ -29,10 +29,10 @@ export const readReport = (record: Partial<PracticeReport>) => ({
 })
 export type Report = ReturnType<typeof readReport>
 
-/** Until a record is there. */
+/** Placeholder until the report has loaded. */
 export const noReport = readReport({})
 
-/** The same practice once more. Before its record has come, the user's own textbook stands in. */
+/** Route params to redo the practice. Uses the user's own textbook until the report has loaded. */
 export function retest(params: PractiseReportParams, report: Pick<Report, 'term' | 'publisher'>, ownBook: Book) {
   return {
     zsd: params.title,

@@ -9,7 +9,7 @@ import type { Answer } from '../AnswerCard'
 import { guideState, namesOf } from './events'
 import { isGuide, type Report, retest } from './rules'
 
-/** What each press on the report does, and what analytics hears of it. */
+/** The report's press handlers, with their analytics events. */
 export function usePresses(params: PractiseReportParams, report: Report, guideStatus: number) {
   const book = useBook()
   const isLogin = useAppSelector(selectIsLogin)
@@ -35,7 +35,7 @@ export function usePresses(params: PractiseReportParams, report: Report, guideSt
       navigate('webContent', { questionId, answer })
     },
     practiseAgain: () => {
-      // The second of two quick taps would begin the new practice once more.
+      // Keep a double tap from starting the practice twice.
       if (!isFocused()) return
       track(`点击_${pressed}_重测`)
       redirect('webContent', retest(params, report, book))

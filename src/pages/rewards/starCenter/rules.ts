@@ -12,7 +12,7 @@ export function segmentsOf<Good>(goods: Good[], step: number) {
   return [tenFrom(goods, SEGMENT_LENGTH * (step + odd)), tenFrom(goods, SEGMENT_LENGTH * (step + 1 - odd))] as const
 }
 
-export type GuideStep = 'daily' | 'task' | 'shop'
+type GuideStep = 'daily' | 'task' | 'shop'
 
 /** The first step that is still to be shown. */
 export const pendingStepOf = (isPending: Record<GuideStep, boolean>) =>

@@ -1,7 +1,7 @@
 import { type TaskRecord, TaskStatus, TaskTemplateId } from '@/core/api'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 
-export const DAILY_GROUP = 1
+const DAILY_GROUP = 1
 /** Its tasks leave the list once they are claimed. */
 const ONE_OFF_GROUP = 4
 

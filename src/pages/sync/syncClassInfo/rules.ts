@@ -1,4 +1,4 @@
-import { sumBy } from 'es-toolkit'
+import { sumBy } from 'es-toolkit/math/sumBy'
 import type { ExerciseProgress } from '@/core/api'
 import { exerciseName } from '../tree'
 

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { colors } from '@/core/style/colors'
-import { STATUS_BAR_HEIGHT } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import dice from '@/pages/assets/game/dice.svg'
@@ -10,8 +10,8 @@ import background from '@/pages/assets/game/loading-bg.svg'
 import stars from '@/pages/assets/game/loading-bg-star.svg'
 import cloud from '@/pages/assets/game/loading-bg1.svg'
 import rival from '@/pages/assets/game/loading-bg2.svg'
-import fox from '@/pages/assets/game/loading-gif.svg'
-import mascot from '@/pages/assets/game/loading-ip.svg'
+import fox from '@/pages/assets/game/loading-gif.webp'
+import mascot from '@/pages/assets/game/loading-ip.webp'
 import piece from '@/pages/assets/game/loading-piece.svg'
 import title from '@/pages/assets/game/loading-title.svg'
 import { nativeDriver } from '@/platform/nativeDriver'
@@ -23,12 +23,13 @@ type Props = {
   status: string
   tip: string
   isLandscape: boolean
-  /** Nothing moves on a tab that nobody sees. */
+  /** Animations run only while the tab is visible. */
   isSeen: boolean
 }
 
-/** Lies over the game until the game is there. */
+/** Covers the game until it has loaded. */
 export function LoadingScreen({ progress, status, tip, isLandscape, isSeen }: Props) {
+  const { top } = useScreenInsets()
   const heading = (
     <View style={s.title}>
       <Image source={title} style={StyleSheet.absoluteFill} />
@@ -45,7 +46,7 @@ export function LoadingScreen({ progress, status, tip, isLandscape, isSeen }: Pr
         contentPosition={isLandscape ? { top: '64%' } : 'bottom'}
         style={StyleSheet.absoluteFill}
       />
-      <View style={[s.column, { paddingTop: STATUS_BAR_HEIGHT }, isLandscape && s.row]}>
+      <View style={[s.column, { paddingTop: top }, isLandscape && s.row]}>
         {!isLandscape && heading}
         <View style={s.pictures}>
           <Image source={stars} style={StyleSheet.absoluteFill} />

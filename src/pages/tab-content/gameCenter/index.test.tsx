@@ -22,7 +22,7 @@ jest.mock('@/core/api/http', () => ({
   post: (path: string, data: object) => mockAnswer(path, data),
 }))
 
-/** The page in the web view: what it was told, and how often it came anew. */
+/** The mock web view's state: props, received messages, and mount and reload counts. */
 const game = { props: undefined as WebViewProps | undefined, heard: [] as object[], views: 0, reloads: 0 }
 
 function mockWebView(props: WebViewProps) {
@@ -100,7 +100,7 @@ afterAll(() => {
   for (const free of bar) free()
 })
 
-test('the game waits for its address, and asks for it when the child comes', async () => {
+test('without a game URL nothing loads, and opening the tab requests the URL', async () => {
   await dispatch(actions.setGameBaseUrl(''))
   await start({ activePageKey: 'home' })
   expect([game.props, mockAnswer.mock.calls]).toEqual([undefined, []])
@@ -134,7 +134,7 @@ test.each([
   expect(isLoading()).toBe(expected === 'pause')
 })
 
-test('the game falls silent with the app and with its tab', async () => {
+test('the game is muted when the app is in the background or its tab is inactive', async () => {
   await start({ activePageKey: 'gameCenter' })
   await say({ cmd: 2 })
   expect([isLoading(), game.heard]).toEqual([false, [audio('play')]])
@@ -180,7 +180,7 @@ test.each([
   expect(look()).toEqual(expected)
 })
 
-test('a way to the star tab: quiet first', async () => {
+test('the game is muted before navigating to the star tab', async () => {
   await start({ activePageKey: 'gameCenter' })
   await say({ cmd: 12, data: { route: 'StarCenter', from: 'x' } })
   expect(game.heard).toEqual([audio('pause')])
@@ -193,7 +193,7 @@ test.each([
   ['an answer', () => Promise.resolve({ stars: 3 }), '200', { stars: 3 }],
   ['a refusal', () => Promise.reject(refused), '500', { status: 400, data: { detail: { code: 7 } } }],
   ['no network', () => Promise.reject(new ClientError(-1, '网络不可用')), '500', { code: -1, message: '网络不可用' }],
-])('the game asks the server through the app: %s', async (_, answer, code, data) => {
+])('the app relays the game’s API requests: %s', async (_, answer, code, data) => {
   const state = { type: 'post', url: 'race/result/a', params: { b: 1 }, key: 'k' }
   await start({ activePageKey: 'gameCenter' })
   phone.events.length = 0
@@ -203,7 +203,7 @@ test.each([
   expect(game.heard).toEqual([{ ...state, data, code }])
   expect(phone.events).toMatchObject([{ 1: 'appPindo结算接口' }, { 2: { 返回数据: JSON.stringify(data) } }])
 
-  // The view has gone on to a stranger's page, which then asks itself.
+  // After the web view navigates to a foreign page, nothing is relayed to or from it.
   game.props?.onStart?.('http://127.0.0.1:8100/game')
   await say({ type: 'sendRequest', state })
   expect(game.heard).toEqual([])
@@ -212,7 +212,7 @@ test.each([
   expect([mockAnswer.mock.calls, game.heard]).toEqual([[], []])
 })
 
-test('questions come from the question site, in the child’s name', async () => {
+test('questions are fetched from the question site for the current user', async () => {
   const get = jest.spyOn(axios, 'get').mockResolvedValueOnce({ data: { a: 1 }, status: 200, config: {} })
   await start({ activePageKey: 'gameCenter' })
   await say({ type: 'submit', data: { userId: 'another', answer: '1&2' } })
@@ -229,7 +229,7 @@ test.each([
   ['Chrome/60.0.1', [{ type: 'versionError' }]],
   ['Chrome/61.0', []],
   ['Safari', [{ type: 'versionError' }]],
-])('the game learns whose it is; %s says of itself: %j', async (userAgent, said) => {
+])('the start script sets the user globals; on %s it posts %j', async (userAgent, said) => {
   await start({ activePageKey: 'gameCenter' })
   const posted: object[] = []
   const page = { ReactNativeWebView: { postMessage: (text: string) => posted.push(JSON.parse(text)) } }
@@ -288,7 +288,7 @@ test.each(['android', 'ios'] as const)(
   },
 )
 
-test('the game comes anew after a membership reward, after its process has ended, and when it asks for it', async () => {
+test('the game reloads after a membership reward, after its process has ended, and on its own request', async () => {
   await start({ activePageKey: 'home' })
   await dispatch(actions.setGameReLoad(true))
   expect(game.views).toBe(2)

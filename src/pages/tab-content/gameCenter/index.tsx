@@ -37,10 +37,10 @@ import { addressOf, engineCheck, environmentOf, firstSourceOf, globalsOf, source
 import { useLandscapeTabs } from './useLandscapeTabs'
 import { useSound } from './useSound'
 
-/** What the root tab page hands over; as a screen of its own the game has none of it. */
+/** Passed by the root tab page; all undefined when the game is a standalone screen. */
 type Props = {
   activePageKey?: TabKey
-  /** A game that is to open, by its id. */
+  /** Id of a game to open. */
   desc?: string
   /** How the child came to the tab, for analytics. */
   fromWhere?: string
@@ -69,7 +69,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const [remounts, setRemounts] = useState(0)
   const [isNaming, setIsNaming] = useState(false)
   const [wantsLandscape, setWantsLandscape] = useState(false)
-  // Other screens and the dialogs are drawn for an upright phone.
+  // Other screens and dialogs are laid out for portrait only.
   const isLandscape = useIsFocused() && wantsLandscape && isActive
 
   const view = useRef<WebViewHandle>(null)
@@ -96,7 +96,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   }, [loading, base, isLogin, env])
   useEffect(() => loading.simulate(isLogin), [loading, isLogin, activePageKey])
   useEffect(() => loading.end, [loading])
-  // The root tab page has asked at the start; a child who comes and finds no game needs one now.
+  // The root tab page requests the game URL at launch. Retry if it is still missing when the tab is shown.
   useEffect(() => {
     if (isSeen && !base) findGame()
   }, [isSeen])
@@ -124,7 +124,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
     showAppTab()
     setWantsLandscape(false)
   }, [failure])
-  // A push may have led the child away in the middle of a game.
+  // Restore the tab bar on leaving: a push notification may switch tabs in the middle of a game.
   useEffect(() => (isActive ? () => void showAppTab() : undefined), [isActive])
 
   useEffect(() => {

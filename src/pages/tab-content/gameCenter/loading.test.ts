@@ -19,7 +19,7 @@ test.each([
   [6600, 99, '正在加载资源'],
   [59_999, 99, '正在加载资源'],
   [60_000, 99, GIVEN_UP],
-])('without a word from the game, after %i ms the bar stands at %i: %s', (ms, progress, status) => {
+])('without progress reports, after %i ms the bar is at %i: %s', (ms, progress, status) => {
   loading.simulate(true)
   pass(ms)
   expect(now()).toEqual([progress, status])
@@ -40,7 +40,7 @@ test.each([
   expect(loading.read().failure).toBe('load')
 })
 
-test('a report takes the bar over from the clock, and 100 is its end', () => {
+test('reported progress replaces simulated progress, and ends at 100', () => {
   loading.simulate(true)
   pass(1000)
   loading.report(50)
@@ -56,7 +56,7 @@ test('a report takes the bar over from the clock, and 100 is its end', () => {
   expect(loading.read().failure).toBeUndefined()
 })
 
-test('another tab begins the climb and the minute anew', () => {
+test('switching tabs restarts the simulated progress and the timeout', () => {
   loading.simulate(true)
   pass(3000)
   loading.simulate(true)
@@ -68,7 +68,7 @@ test('another tab begins the climb and the minute anew', () => {
   expect(loading.read().failure).toBe('load')
 })
 
-test('a game that is there is not given up, nor is one that a visitor waits for', () => {
+test('there is no timeout once the game is ready, or for a visitor', () => {
   loading.report(50)
   loading.ready()
   pass(60_000)
@@ -81,7 +81,7 @@ test('a game that is there is not given up, nor is one that a visitor waits for'
   expect(loading.read()).toEqual({ progress: 0, status: '初始化中～', isReady: false, failure: undefined })
 })
 
-test('a second try that stays silent fails like the first', () => {
+test('a retry without progress reports times out like the first attempt', () => {
   loading.simulate(true)
   pass(60_000)
   loading.restart(true)
@@ -91,7 +91,7 @@ test('a second try that stays silent fails like the first', () => {
   expect(loading.read().failure).toBe('load')
 })
 
-test('a phone that is too old stays so, whatever else fails', () => {
+test('a version failure is not overwritten by other failures', () => {
   loading.simulate(true)
   loading.isTooOld()
   pass(60_000)

@@ -2,9 +2,9 @@ export type Loading = {
   /** In percent. */
   progress: number
   status: string
-  /** The game has taken the loading screen's place. */
+  /** The game has replaced the loading screen. */
   isReady: boolean
-  /** The phone is too old for the game, or the game didn't come. */
+  /** 'version': the phone is too old for the game. 'load': the game failed to load. */
   failure?: 'version' | 'load'
 }
 
@@ -18,10 +18,12 @@ const simulatedStatus = (progress: number) => {
   return progress < 60 ? '正在加载音乐' : '正在加载资源'
 }
 
-/** `climb`, `slow`, `coming` and `simulated` belong to a game that hasn't reported yet; `hint` and `reported` to one that has. */
+/**
+ * `climb`, `slow`, `coming` and `simulated` run before the game's first progress report; `hint` and `reported` after.
+ */
 type TimerName = 'climb' | 'slow' | 'coming' | 'simulated' | 'hint' | 'reported'
 
-/** How far the game is. Until it reports by itself, the bar climbs by the clock. */
+/** The game's loading state. Progress is simulated until the game reports its own. */
 export function createLoading() {
   let loading = START
   let hasReported = false
@@ -45,7 +47,7 @@ export function createLoading() {
   const sayIfWaiting = (status: string) => () => {
     if (loading.progress < 100) change({ status })
   }
-  /** A game that is there is not given up, however it counted. */
+  /** Times out the load, unless the game is ready, whatever progress it reported. */
   function giveUp() {
     if (loading.progress >= 100 || loading.isReady) return
     change({ status: '好像遇到点问题，请稍后再试～' })
@@ -59,7 +61,7 @@ export function createLoading() {
     })
   }
 
-  /** The bar climbs from the start, and the game has a minute. Nobody waits for a visitor's game. */
+  /** Restarts the simulated progress and the one-minute timeout. Visitors get neither. */
   function simulate(isLogin: boolean) {
     if (!isLogin) return end()
     if (hasReported) return
@@ -76,12 +78,12 @@ export function createLoading() {
       return () => listeners.delete(listener)
     },
     simulate,
-    /** The game loads anew. */
+    /** Resets the state for a reload. */
     restart(isLogin: boolean) {
       change(START)
       simulate(isLogin)
     },
-    /** The game says how far it is. */
+    /** Handles a progress report from the game. */
     report(process: unknown) {
       const said = Number(process)
       const progress = Number.isNaN(said) ? 100 : Math.min(said, 100)
@@ -97,7 +99,7 @@ export function createLoading() {
     },
     ready: () => change({ isReady: true }),
     fail,
-    /** The game itself says that it can't load. */
+    /** Handles a load failure reported by the game. */
     failedInGame() {
       stop('climb', 'slow', 'coming', 'simulated', 'reported')
       fail()
@@ -106,7 +108,7 @@ export function createLoading() {
       stop('reported')
       change({ failure: 'version' })
     },
-    /** There is another address to try. */
+    /** Clears the failure, for when a login changes the game's URL. */
     forgive: () => change({ failure: undefined }),
     end,
   }

@@ -16,12 +16,12 @@ import { vibrate } from '@/platform/vibration'
 import type { createLoading } from './loading'
 
 /** The tab or the screen that holds the game. */
-export type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
-  /** The game is the tab that the child sees. What is only for that tab is dropped otherwise. */
+type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
+  /** Whether the game is the active tab. Messages that only apply to the active tab are dropped otherwise. */
   isActive: boolean
   isLogin: boolean
   loading: ReturnType<typeof createLoading>
-  /** Says something to the game. */
+  /** Posts a message to the game. */
   post: (message: object) => void
   reload: () => void
   /** Follows an entry string from this screen. */
@@ -29,9 +29,9 @@ export type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
   turn: (toLandscape: boolean) => void
   openDialog: (name: unknown) => void
   setRedDot: (hasDot: boolean) => void
-  /** How the child came here. */
+  /** Analytics sources of this visit. */
   sources: () => object
-  /** Where the questions are, and whose they are. */
+  /** The question server's URL, followed by the user fields sent to it. */
   questionSite: string
   userId: string
   publisher: number
@@ -83,13 +83,13 @@ const query = (fields: object) =>
     .map((field) => field.map((text) => encodeURIComponent(quoted(text))).join('='))
     .join('&')
 
-/** The question site answers anybody. What it doesn't answer, the game asks again. */
+/** Relays a request to the question server, which needs no auth. Failures are dropped: the game retries. */
 async function ask(url: 'question' | 'submit', path: string, fields: object, { questionSite, post }: Host) {
   const answer = await axios.get(`${questionSite}${path}?${query(fields)}`, { timeout: 6000 }).catch(() => undefined)
   if (answer) post({ url, data: { data: answer.data, status: answer.status }, code: '200' })
 }
 
-/** The game's own messages have numbers and keep their fields in `data`. */
+/** Handlers for the game's numbered commands, whose fields are in `data`. */
 const commands: Record<number, Handling> = {
   1: ({ data }, { isLogin, loading }) => {
     if (!isLogin) return
@@ -110,7 +110,7 @@ const commands: Record<number, Handling> = {
   },
 }
 
-/** The messages that the page's functions post, and three more. */
+/** Handlers by message `type`: the bridge functions' messages and the game's own. */
 const types: Record<string, Handling> = {
   navigate: pushFrom,
   entryNavigateFn: ({ name, attributes }, host) => followEntry(host, name, attributes),
@@ -156,7 +156,7 @@ const types: Record<string, Handling> = {
   },
 }
 
-/** Does what the game asks for. A game that nobody sees is told to be quiet, whatever it says. */
+/** Dispatches a message from the game. While the game is inactive, every message also gets a mute reply. */
 export function hear(text: string, host: Host) {
   if (!host.isActive) host.post(sound(false))
   const message = readMessage(text)

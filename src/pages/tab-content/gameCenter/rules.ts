@@ -7,20 +7,20 @@ const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
 /** Testers may change the servers while the app runs. */
 export const environmentOf = (chosen: Environment) => (isTestBuild ? chosen : BUILD_ENV)
 
-/** Where the game is; nowhere as long as nobody has said which one. A visitor's game loads as little as it can. */
+/** The game's URL; empty until the base URL is known. Preloading is off for visitors. */
 export function addressOf(base: string, isLogin: boolean, env: Environment) {
   const word = env === 'product' ? 'prod' : env
   return base && `${base}?${isLogin ? '' : 'preLoad=0&'}env=${word}`
 }
 
-/** The game draws with what came in later years. */
+/** Script that posts `versionError` unless the web view is Chrome 61 or later. */
 export const engineCheck = `
 var engine = /Chrome\\/(\\d+)/.exec(navigator.userAgent);
 if (Number(engine && engine[1]) < 61) post({ type: 'versionError' });`
 
 type Visitor = Pick<ReturnType<typeof useVisitor>, 'user' | 'isVip' | 'version' | 'phone' | 'name'>
 
-/** What the game knows of the child; `personal` is for the app's own pages alone. */
+/** User globals injected into the game; `personal` goes only to the app's own pages. */
 export function globalsOf({ user, isVip, version, phone, name }: Visitor, frameId: string | number) {
   const { user_id, publisher, term } = user
   return {
@@ -37,14 +37,14 @@ export function globalsOf({ user, isVip, version, phone, name }: Visitor, frameI
 
 type From = { fromWhere: string; params?: { 来源?: string } }
 
-/** How the child first came to the game, once that is known. */
+/** Analytics source of the first visit to the game, if known. */
 export const firstSourceOf = ({ fromWhere, params }: From) => fromWhere || (params ? params.来源 : 'tab入口')
 
-/** How the child came to the game in this run, and just now. */
+/** Analytics sources of the first visit in this run and of the latest one. */
 export function sourcesOf(firstOpen: string, { fromWhere, params }: From) {
   const last = fromWhere || params?.来源 || '自动加载'
   return { first: firstOpen || last, last }
 }
 
-/** The loading bar is laid with small pictures. */
+/** How many image tiles fill the loading bar at this progress. */
 export const piecesIn = (progress: number) => Math.max(1, Math.ceil(((progress / 100) * 370) / 32))

@@ -5,7 +5,7 @@ import { selectAppState, useAppSelector } from '@/core/store'
 import type { Loading } from './loading'
 import { sound } from './messages'
 
-/** Tells the game when it may be heard. A screen that lies over the tab changes nothing. */
+/** Mutes and unmutes the game. A screen pushed over the tab doesn't mute it. */
 export function useSound(post: (message: object) => void, activePageKey: TabKey | undefined, loading: Loading) {
   const { progress, isReady } = loading
   const isFocused = useIsFocused()

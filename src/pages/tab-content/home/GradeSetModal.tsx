@@ -1,9 +1,9 @@
-import X from 'lucide-react-native/icons/x'
-import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
 import { useStudyLevel } from '@/components/study-level/useStudyLevel'
+import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
@@ -43,22 +43,17 @@ function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
           选择你的年级
         </Text>
         {level.wasChosen && (
-          <Pressable
-            role="button"
-            aria-label="关闭"
+          <CloseButton
+            color={colors.white}
             onPress={publisher && grade && half ? close : askForChoice}
             style={s.round}
-          >
-            <X size={scaleSize(44)} color={colors.white} />
-          </Pressable>
+          />
         )}
       </View>
       <View style={[s.sheet, { paddingBottom: bottom + scaleSize(40) }]}>
         <View style={s.titleRow}>
           <Text style={s.title}>选择学习进度</Text>
-          <Pressable role="button" aria-label="取消" hitSlop={scaleSize(24)} onPress={close}>
-            <X size={scaleSize(44)} color={colors.textHint} />
-          </Pressable>
+          <CloseButton label="取消" hitSlop={scaleSize(24)} onPress={close} />
         </View>
         <Text style={s.text}>根据您填写的学习进度，推荐合适的学习内容</Text>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.choice} style={s.scroll}>

@@ -9,10 +9,10 @@ import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ExchangeCodeModal } from '@/components/exchange-code-modal'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { SignInModal } from '@/components/sign-in'
 import { navigate } from '@/core/navigation'
-import { selectIosFlag, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { refreshStars } from '@/core/user/stars'
@@ -38,12 +38,12 @@ function signedIn(reward_id: number) {
 
 /** The buttons at the right of the header. */
 export function QuickEntries({ isActive }: { isActive: boolean }) {
-  const isInAppReview = useAppSelector(selectIosFlag)
+  const isInIosReview = useIsInIosReview()
   const activity = useHome('vipActivity')
   const hasSeenOffer = useHome('hasSeenOffer')
   const hasGift = useHome('hasGift')
   const isIos = os === 'ios'
-  const guardPayCentre = useParentGate(isIos && isInAppReview)
+  const guardPayCentre = useParentGate(isInIosReview)
   const guardRedeemCode = useParentGate(isIos)
   const isEarning = useHome('isEarning')
   const [dialog, setDialog] = useState<'redeemCode' | 'signIn'>()
@@ -73,7 +73,7 @@ export function QuickEntries({ isActive }: { isActive: boolean }) {
         </Pressable>
       )}
       <Entry name="VIP" event="vip" icon={crown} onPress={() => guardPayCentre(openPayCentre)} />
-      {!(isIos && isInAppReview) && (
+      {!isInIosReview && (
         <Entry name="兑换码" icon={ticket} onPress={() => guardRedeemCode(() => setDialog('redeemCode'))} />
       )}
       <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={() => setDialog('signIn')} />

@@ -1,5 +1,5 @@
-import { pickBy } from 'es-toolkit/object'
-import { isEqual } from 'es-toolkit/predicate'
+import { pickBy } from 'es-toolkit/object/pickBy'
+import { isEqual } from 'es-toolkit/predicate/isEqual'
 import { changeHome, clearHome, type HomeState, store, useAppSelector } from '@/core/store'
 
 export const homeState = () => store.getState().home

@@ -13,7 +13,7 @@ type Span = { start: number; size: number }
 type Id = string | number
 type Item = { id: Id; type: string; extra?: Record<string, unknown> }
 
-export const visibleRatio = ({ start, size }: Span, view: Span) =>
+const visibleRatio = ({ start, size }: Span, view: Span) =>
   size > 0 ? (Math.min(start + size, view.start + view.size) - Math.max(start, view.start)) / size : 0
 
 /** Collects the home's layouts without re-rendering it, and reports each section and item once per run of the app. */

@@ -23,7 +23,7 @@ beforeEach(() => {
   mockAsked['py/course/home/modules'] = []
 })
 
-test('what fails or has no list changes nothing, and the other tabs can go on', async () => {
+test('a failed or list-less response changes nothing, and the other tabs can go on', async () => {
   expect(store.getState().index.homeRequested).toBe(false)
   const run = loadHome(TODAY)
   mockAsked['py/course/home/modules']?.[0]?.({ modules: [module(1)] })
@@ -38,7 +38,7 @@ test('what fails or has no list changes nothing, and the other tabs can go on', 
   expect(modules()).toEqual([1])
 })
 
-test('an answer that a newer one has overtaken is too late, as is one for another account', async () => {
+test('a response is ignored if a newer one has arrived or the account has changed', async () => {
   const asked = mockAsked['py/course/home/modules'] ?? []
   const runs = [loadHome(TODAY), loadHome(TODAY), loadHome(TODAY)]
   asked[1]?.({ modules: [module(2)] })

@@ -7,7 +7,7 @@ const entry = (name: string, entrance: number, version: string, os = 3) =>
   ({ name, entrance, version, os }) as ShortcutEntry
 const names = (entries: { name: string }[] = []) => entries.map(({ name }) => name)
 
-test('the heaviest section comes first, equal ones as the server has them', () => {
+test('sections are sorted by descending weight, ties in server order', () => {
   const module = (name: string, weight: number): HomeModule => ({ code: 1, name, weight })
   expect(names(inOrder([module('A', 5), module('B', 9), module('C', 5)]))).toEqual(['B', 'A', 'C'])
 })

@@ -1,4 +1,5 @@
-import { orderBy, uniqBy } from 'es-toolkit/array'
+import { orderBy } from 'es-toolkit/array/orderBy'
+import { uniqBy } from 'es-toolkit/array/uniqBy'
 import type {
   CoursePack,
   ForOs,
@@ -49,7 +50,7 @@ type Phone = { version: string; os: ForOs }
 
 const isFor = ({ os }: { os: ForOs }, phone: Phone) => os === 3 || os === phone.os
 
-/** The heaviest section comes first. */
+/** Sorts the sections by descending weight. */
 export const inOrder = (modules: HomeModule[]) => orderBy(modules, ['weight'], ['desc'])
 
 const membership: HomeBanner = {
@@ -84,7 +85,7 @@ export function tilesOf(shortcuts: ShortcutEntry[]) {
   return { big: tiles.slice(0, 2), small: tiles.slice(2, 4) }
 }
 
-/** An offer has a red dot until its page was seen, and once it is bought until its gifts are claimed. */
+/** Whether an offer shows a red dot: before purchase until its page is seen, afterwards until its gifts are claimed. */
 export const wantsAttention = (status: number, hasSeenOffer: boolean) => (status < 100 ? !hasSeenOffer : status !== 255)
 
 /** Whether today's sign-in reward is unclaimed; undefined when the calendar has no such day. */

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
+import { sectionTop } from '@/components/tab-section-list/rules'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import type { GoodsRecord } from '@/core/api'
 import type { RequestState } from '@/core/api/useRequest'
@@ -10,7 +11,7 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PricedTile, WelfareTile } from './MallTiles'
-import { sectionAt, topOfSection } from './rules'
+import { sectionAt } from './rules'
 
 const sections = [
   { tab: '福利', text: '限时福利', info: '每日0点重置', value: WELFARE },
@@ -39,7 +40,7 @@ export function MallSections({ goods, onTakeWelfare, onSelect }: Props) {
 
   const jumpTo = (index: number) => {
     setSelected(index)
-    target.current = topOfSection(heights.current, index)
+    target.current = sectionTop(heights.current, index)
     list.current?.scrollTo({ y: target.current, animated: true })
     track('赚奖品_星光商城界面_按钮点击', { 按钮名称: '商品种类按钮' })
     sensorsTrack('starcenter_CLICK', { btn_name: '商品种类按钮' })

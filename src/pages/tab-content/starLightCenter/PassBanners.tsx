@@ -3,14 +3,13 @@ import rocket from '@lobehub/fluent-emoji-3d/assets/1f680.webp'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { starPassOf } from '@/core/rewards/seasons'
-import { selectIosFlag, useAppSelector } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { os } from '@/platform/os'
 import { PassBanner } from './PassBanner'
 import { hasStarPrizes, nextStepOf } from './rules'
 import type { usePasses } from './usePasses'
@@ -26,7 +25,7 @@ function openAssistPass() {
 /** A pass that hasn't loaded shows only its name. */
 export function PassBanners({ passes }: { passes: ReturnType<typeof usePasses> }) {
   const { assistPass, starSeason, hasAssistDot, hasStarDot } = passes
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os === 'ios')
+  const guard = useParentGate(useIsInIosReview())
   const nextTier = assistPass && nextStepOf(assistPass)
   const nextLevel = starSeason && nextStepOf(starPassOf(starSeason))
 

@@ -1,3 +1,4 @@
+import { sectionTop } from '@/components/tab-section-list/rules'
 import type { StarActiveInfo } from '@/core/api'
 import { prizesOf } from '@/core/rewards/prizes'
 import { claimableGroups, type Pass, starPassOf } from '@/core/rewards/seasons'
@@ -15,12 +16,9 @@ export const hasStarPrizes = (season: StarActiveInfo) =>
 export const isWishPending = ({ lv, is_special_show }: StarActiveInfo, hasPicked: boolean) =>
   is_special_show.wish_choice_id <= 0 && (!hasPicked || lv >= is_special_show.star_lv)
 
-export const topOfSection = (heights: number[], index: number) =>
-  heights.slice(0, index).reduce((sum, height) => sum + height, 0)
-
 /** The first section whose bottom is at or beyond the offset. Past the last one, as in a bounce, it is the first. */
 export const sectionAt = (heights: number[], offset: number) =>
   Math.max(
     0,
-    heights.findIndex((_, index) => topOfSection(heights, index + 1) >= offset),
+    heights.findIndex((_, index) => sectionTop(heights, index + 1) >= offset),
   )

@@ -3,17 +3,17 @@ import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useZhugeEnterPageTab } from '@/analytics/pageHooks'
 import { useScreenInsets } from '@/components/hooks/systemBars'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { unsubscribeApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, type TabKey } from '@/core/navigation'
 import { useExchangeRights } from '@/core/rewards/exchangeRights'
-import { selectHomeRequested, selectIosFlag, setUserDeleteAccount, useAppDispatch, useAppSelector } from '@/core/store'
+import { selectHomeRequested, setUserDeleteAccount, useAppDispatch, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import clouds from '@/pages/assets/changeAvatar/cloud-bg.svg'
-import { os } from '@/platform/os'
 import { MembershipCard } from './MembershipCard'
 import { ProfileHeader } from './ProfileHeader'
 import { RightsStrip } from './RightsStrip'
@@ -34,7 +34,7 @@ function useDeletionState(activePageKey?: TabKey) {
 export default function UserPage({ activePageKey }: { activePageKey?: TabKey }) {
   const isActive = activePageKey === 'UserPage'
   const { top } = useScreenInsets()
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os !== 'android')
+  const guard = useParentGate(useIsInIosReview())
   const { rights, timeLeft, isKnown, reload } = useExchangeRights(isActive)
 
   useZhugeEnterPageTab(activePageKey ?? '', 'UserPage', '进入_个人中心页')

@@ -11,7 +11,7 @@ afterEach(() => jest.restoreAllMocks())
 const bought = { course_packs: [{ course_pack_id: 7, course_pack_name: '思维课', class_id: 70, is_buy: true }] }
 const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name)
 
-test('who has the course goes on to it, unless another screen has come on top meanwhile', async () => {
+test('an enrolled user is redirected to the course, unless another screen is on top by then', async () => {
   const answers: ((answer: CourseCatalogue) => void)[] = []
   jest
     .spyOn(courseEntranceApi, 'getOfficialCatalogue')

@@ -16,7 +16,7 @@ test.each([
   expect(courseIn(answer as CourseCatalogue)).toEqual(found)
 })
 
-test('a lesson is watched at its signed address, as a try of this course', () => {
+test('a lesson plays from its signed URL, as a trial of this course', () => {
   const asked = { name: '凑整', url: '/a.mp4', class_id: 1, isTry: false }
   expect(videoParams(asked, course)).toEqual({
     name: '凑整',

@@ -4,8 +4,8 @@ import { packIn, videoAddress } from '@/core/learning/syllabus'
 
 export const source = { 来源: '正式课落地页' }
 
-/** The course on offer, with its pack's names under those that checkout and course pages read. */
-export type Course = Partial<FormalPack> & {
+/** The course on offer: its pack's fields, plus the field names that checkout and the course pages expect. */
+type Course = Partial<FormalPack> & {
   course_id: number
   course_pack_id: number
   class_id: number
@@ -14,7 +14,7 @@ export type Course = Partial<FormalPack> & {
   is_join?: boolean
 }
 
-/** Before the first answer. */
+/** Placeholder until the response arrives. */
 export const noCourse: Course = { course_id: -1, course_pack_id: -1, class_id: -1, course_name: '', landing_url: '' }
 
 export function courseIn(answer: CourseCatalogue): Course | undefined {
@@ -30,7 +30,7 @@ export function courseIn(answer: CourseCatalogue): Course | undefined {
   )
 }
 
-/** For the player; none for a lesson without a video. */
+/** Route params for the player; undefined for a lesson without a video. */
 export function videoParams(video: Partial<VideoObj> | undefined, { class_id, course_id }: Course) {
   const url = videoAddress(video?.url)
   const kind = { course_pack_type: '正式课', isOfficial: true, isTry: true }

@@ -19,7 +19,7 @@ import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
 import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
 
-/** The topic courses, as a page that also decides how the screen around it looks. */
+/** The topic course list: a hosted page that also controls the header, status bar and safe area. */
 export default function CoursePackListPage() {
   const params = useParams('coursePackList')
   const { user, isLogin, version } = useVisitor()
@@ -70,7 +70,7 @@ export default function CoursePackListPage() {
 const Spinner = () => <ActivityIndicator size="large" color={colors.primary} style={s.spinner} />
 
 const s = sheet({
-  // The page can be used under it.
+  // Touches pass through to the page.
   cover: { backgroundColor: 'transparent', pointerEvents: 'none' },
   spinner: { position: 'absolute', top: '40%' },
 })

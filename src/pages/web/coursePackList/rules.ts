@@ -4,8 +4,8 @@ import type { Message } from '@/bridge/messages'
 
 type Edge = keyof EdgeInsets
 
-/** What the page decides about the screen around it. */
-export type Look = { hasHeader: boolean; edges: Edge[]; statusBarBgColor: string; statusBarStyle: StatusBarStyle }
+/** Screen options that the hosted page controls. */
+type Look = { hasHeader: boolean; edges: Edge[]; statusBarBgColor: string; statusBarStyle: StatusBarStyle }
 
 export const atStart: Look = {
   hasHeader: true,
@@ -28,7 +28,7 @@ export const statusBarOf = ({ edges, statusBarBgColor, statusBarStyle }: Look) =
   barStyle: statusBarStyle,
 })
 
-/** Nothing lies under the soft keys, whatever the page asks for. */
+/** Safe-area padding. Always clears Android's soft keys, whichever edges the page requests. */
 export function paddingOf({ edges }: Look, insets: EdgeInsets, softBar: number) {
   const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0)
   return {
@@ -41,7 +41,7 @@ export function paddingOf({ edges }: Look, insets: EdgeInsets, softBar: number) 
 
 type Params = Record<string, unknown>
 
-/** Pages count in seconds, the course page in ms. */
+/** Hosted pages send `start_time` in seconds; the course screen expects ms. */
 export const trialParams = (params: Params) => ({
   ...params,
   来源: '首页',

@@ -12,13 +12,13 @@ import WebContentPage from '.'
 const KEY = 'abcdefghijklmnop'
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-/** A practice over this screen, and what its page can do to it. */
+/** Opens a practice over the given route and returns helpers that act as its page. */
 function openPractice(beneath: RouteName) {
   const app = openScreens(['index', beneath], { webContent: WebContentPage })
   act(() => navigate('webContent', { zsd: '凑十法', practisetype: 0 }))
   const view = () => app.root.findByType(WebView).props
-  const post = async (message: object) => {
-    act(() => view().onMessage(JSON.stringify(message), view().source.uri))
+  const post = async (message: object, from: string = view().source.uri) => {
+    act(() => view().onMessage(JSON.stringify(message), from))
     await pass(0)
   }
   return { view, post, address: () => new URL(view().source.uri).searchParams }
@@ -37,7 +37,7 @@ test.each<[RouteName, string[]]>([
   ['extendExercise', ['units']],
   ['mockTest', ['tests']],
   ['starRule', []],
-])('going back to %s loads %j anew', async (beneath, lists) => {
+])('going back to %s reloads %j', async (beneath, lists) => {
   const loaded: string[] = []
   const release = [updateUnitList.is(() => loaded.push('units')), updateMockTest.is(() => loaded.push('tests'))]
   const { post } = openPractice(beneath)
@@ -59,7 +59,19 @@ test('of two quick taps in a page the second opens nothing', async () => {
   ])
 })
 
-test('a page is opened anew with a new token twice, and then when it begins to count anew', async () => {
+test.each([
+  { from: 'http://localhost:8100/', loginOut: undefined, isKept: true },
+  { from: 'http://localhost:8100/', loginOut: true, isKept: false },
+  { from: 'https://foreign.example/', loginOut: true, isKept: true },
+])('a reset from $from with loginOut $loginOut keeps the root mounted: $isKept', async ({ from, loginOut, isKept }) => {
+  const { post } = openPractice('mockTest')
+  const keys = () => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? []
+  const [root] = keys()
+  await post({ type: 'reset', index: 0, routes: [{ name: 'index', params: { loginOut } }] }, from)
+  expect(keys().map((key) => key === root)).toEqual([isKept])
+})
+
+test('a page reloads with a new token at most twice, until it resets the counter', async () => {
   const asked = jest.spyOn(homeApi, 'getBasicInfo').mockResolvedValue({} as UserInfo)
   const { post, address } = openPractice('index')
   const seen = [address().get('rand')]
@@ -71,14 +83,14 @@ test('a page is opened anew with a new token twice, and then when it begins to c
   expect(asked).toHaveBeenCalledTimes(3)
 })
 
-test('a token that changes elsewhere leaves a child’s page alone', async () => {
+test('a token change elsewhere does not reload the page', async () => {
   const { post, address } = openPractice('index')
   accountLoggedIn('second', KEY)
   await post({ type: 'setTitle', title: '新的标题' })
   expect(address().get('token')).toBe('first')
 })
 
-test('the time that a load takes is told, of one that went well', async () => {
+test('load time is tracked for successful loads only', async () => {
   const { view } = openPractice('index')
   const times = () => phone.events.filter(([, name]) => name === '进入_答题功能区加载时长').map(([, , given]) => given)
   const load = async (ms: number, hasFailed: boolean) => {

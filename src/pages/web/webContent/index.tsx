@@ -18,21 +18,21 @@ import { openedBy, stayEnd, stayStart } from './rules'
 
 const DARK = '#262344'
 
-/** The list under this page shows what the child has just done. */
+/** Refreshes the list screen below so that it shows the new result. */
 function refreshListBeneath() {
   const beneath = navigationRef.current?.getRootState()?.routes.at(-2)?.name
   if (beneath === 'extendExercise') updateUnitList()
   if (beneath === 'mockTest') updateMockTest()
 }
 
-/** How long the questions take to come, in steps of 100 ms. */
+/** Measures the page's load time, rounded down to 100 ms. */
 function useLoadTime() {
   const startedAt = useRef<number | undefined>(undefined)
   return {
     start: () => {
       startedAt.current = Date.now()
     },
-    /** On an iPhone a page's own steps through its history end loads that never began: they took no time. */
+    /** On iOS, in-page history navigation fires a load end without a start; that counts as 0 ms. */
     end: () => {
       const now = Date.now()
       const time = now - (startedAt.current ?? now)
@@ -52,7 +52,7 @@ export default function WebContentPage() {
   const [rand, setRand] = useState(0)
   const appVersion = deviceInfoApp._version()
   const { phone_num, user_id } = user
-  // The address carries the token of the moment when it is made: a newer one alone must not load the page again.
+  // The URL embeds the current token. Memoised so that a token change alone doesn't reload the page.
   const opened = useMemo(
     () => openedBy(params, { phone: phone_num, userId: user_id, appVersion, hasWeChat, env }, rand),
     [params, phone_num, user_id, appVersion, hasWeChat, env, rand],

@@ -35,7 +35,7 @@ test.each<[WebContentParams, string]>([
   expect(openedBy(params, visitor, 2).address).toBe(`http://localhost:8100${address}`)
 })
 
-test('an activity may lie anywhere; what asks for no page leads nowhere', () => {
+test('an activity may use any URL; params that name no page open nothing', () => {
   const addressOf = (params: object) => openedBy(params, visitor, 0).address
   expect(addressOf({ type: 'activity', activityUrl: 'https://example.com/a?b=1' })).toBe('https://example.com/a?b=1')
   expect([addressOf({ type: 'activity' }), addressOf({ planTest: 1 })]).toEqual(['about:blank', 'about:blank'])
@@ -44,7 +44,7 @@ test('an activity may lie anywhere; what asks for no page leads nowhere', () => 
 const point = { '学期&单元&知识点': '5-3-凑十法' }
 const test1006 = { test: true, evaluate_id: 1006, unitid: 3 }
 
-/** How the stay ends: with these properties, or not at all. */
+/** The last column is the stay event's properties, or null if no event is sent. */
 test.each<[WebContentParams, string, string, object | null]>([
   [{ type: 'feedBack' }, '反馈页', '停留_反馈页', { 来源: '反馈页' }],
   [{ type: 'feedBack' }, '别的', '停留_反馈页', null],

@@ -14,7 +14,7 @@ type Opened = {
   isWhite?: boolean
 }
 
-/** The page that the params ask for. */
+/** Resolves the route params to the hosted page to open. */
 export function openedBy(params: WebContentParams, visitor: Visitor & { env: Environment }, rand: number): Opened {
   const { type, questionId, zsd, unitid, from, practisetype, answer } = params
   const site = webViewBaseURLList[isTestBuild ? visitor.env : BUILD_ENV]
@@ -62,7 +62,7 @@ export function openedBy(params: WebContentParams, visitor: Visitor & { env: Env
 
 type Event = [name: string, properties?: Record<string, unknown>]
 
-/** The clock that runs while the child is on the page. */
+/** The name of the analytics stay timer for this page. */
 export function stayStart({ type, zsd, videoname }: WebContentParams, label: string) {
   if (type === 'feedBack') return '停留_反馈页'
   if (label === '课后检测') {

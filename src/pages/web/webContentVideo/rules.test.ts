@@ -80,7 +80,7 @@ test('older kinds open the page of their successors; an unknown one has none', (
   ])
 })
 
-test('the promotion lies on the front site', () => {
+test('the promotion page is on the front site', () => {
   const { address, isBare } = openedBy({ type: 'doubleTwelve' }, visitor)
   expect([address, isBare]).toEqual([`http://localhost:8100/double-twelve?phone=138&${app}&userId=7`, true])
 })

@@ -8,7 +8,7 @@ type Opened = {
   address: string
   /** What analytics calls the page. */
   pageName: string
-  /** The page shows as it loads. */
+  /** Show the page while it loads, without a loading cover. */
   isBare?: boolean
 }
 
@@ -16,7 +16,7 @@ const COURSE = [2001, 2002]
 const PARTS = [1002, 1003, 1004, 1101, 1102, 1103, 1104]
 const TESTS = [2003, 2004, 2005, 2103]
 
-/** The page that the params ask for. */
+/** Resolves the route params to the hosted page to open. */
 export function openedBy(
   params: WebContentVideoParams,
   visitor: Visitor & { token: string; isVip: boolean; term: number },
@@ -88,10 +88,10 @@ export function openedBy(
 
 type ReportParams = Record<string, unknown> & { isTestingPoint?: string; name_id?: unknown }
 
-/** A practice of a testing point drops everything between the root and its report. */
+/** A testing-point practice's report replaces every route above the root. */
 export const isOfTestingPoint = (params?: ReportParams) => params?.isTestingPoint === 'true'
 
-/** The report goes by the course that this screen was opened for. */
+/** The report's route params. The course fields come from this screen's own params. */
 export function reportParams(params: ReportParams | undefined, own: WebContentVideoParams) {
   const { course_pack_type, course_pack_id, special_name, name_id } = own
   return {

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { RewardDot } from '@/components/rewards/RewardDot'
+import { ProgressBar } from '@/components/ui/ProgressBar'
 import { TaskStatus, taskApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { colors } from '@/core/style/colors'
@@ -69,9 +70,7 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
               {complete_times}/{times}
             </Text>
           </Text>
-          <View style={s.track}>
-            <View style={[s.fill, { width: `${Math.min(1, fractionOf(complete_times, times)) * 100}%` }]} />
-          </View>
+          <ProgressBar percent={Math.min(1, fractionOf(complete_times, times)) * 100} color={REACHED} style={s.track} />
         </View>
         {prize && <StarsTaskPrize prize={prize} />}
         <Pressable
@@ -106,7 +105,6 @@ const s = sheet({
   label: { fontSize: 26, color: SLATE },
   numbers: { fontWeight: 'bold', color: BLUE },
   track: { width: units(312), height: 16, borderRadius: 8, backgroundColor: '#E1EFF7' },
-  fill: { height: '100%', borderRadius: 8, backgroundColor: REACHED },
   button: { alignItems: 'center', justifyContent: 'center', width: units(128), height: units(56), borderRadius: 32 },
   buttonText: { fontSize: 26, fontWeight: 'bold' },
 })

@@ -1,11 +1,10 @@
 import { ScrollView, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
+import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { entryNavigateFn, setParams } from '@/core/navigation'
-import { selectIosFlag, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
-import { os } from '@/platform/os'
 import { units } from '../looks'
 import { trackPress } from '../trackPress'
 import { type ActivityTask, targetPageOf } from './rules'
@@ -15,7 +14,7 @@ import type { ActivityTasks } from './useActivityTasks'
 const follow = (entry: string) => entryNavigateFn(entry, { setParams }, { source: '星光通行证' })
 
 export function TaskList({ tasks: { request, markClaimed } }: { tasks: ActivityTasks }) {
-  const guard = useParentGate(useAppSelector(selectIosFlag) && os === 'ios')
+  const guard = useParentGate(useIsInIosReview())
 
   const go = ({ url }: ActivityTask) => {
     trackPress('星光通行证任务_前往完成按钮')

@@ -24,7 +24,9 @@ export function useActivityTasks(reloadSeason: () => void) {
   // Marked at once, so that a slow or failed reload doesn't offer them again.
   const markClaimed = (claimed: ActivityTask[]) => {
     const ids = claimed.map(({ id }) => id)
-    request.update((list) => list.map((task) => (ids.includes(task.id) ? { ...task, status: TaskStatus.claimed } : task)))
+    request.update((list) =>
+      list.map((task) => (ids.includes(task.id) ? { ...task, status: TaskStatus.claimed } : task)),
+    )
     reloadWithSeason()
   }
 

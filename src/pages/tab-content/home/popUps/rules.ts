@@ -34,7 +34,7 @@ const SIZES = [
   { mark: 'type3', width: 670, height: 990 },
 ] as const
 
-export type PictureSize = (typeof SIZES)[number]
+type PictureSize = (typeof SIZES)[number]
 
 /** A pop-up picture names its size in its URL; the highest mark wins. Without one, the previous size stays. */
 export const pictureSizeOf = (url: string | undefined, previous: PictureSize = SIZES[0]) =>

@@ -1,4 +1,4 @@
-import { clamp } from 'es-toolkit/math'
+import { clamp } from 'es-toolkit/math/clamp'
 import type { ReactNode } from 'react'
 import { Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'

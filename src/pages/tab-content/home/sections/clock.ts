@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { useCountdown } from '@/components/hooks/useCountdown'
-import { formatCountTime } from '@/core/utils/format'
+import { formatCountTime, twoDigits } from '@/core/utils/format'
 
 /** Hours, minutes and seconds until `deadline`, two digits each; whole days are dropped. Re-renders while active. */
 export function useClock(deadline: number, isActive: boolean) {
   const [, ...parts] = formatCountTime(useCountdown(deadline, { isPaused: !isActive }))
-  return parts.map((part) => String(part).padStart(2, '0'))
+  return parts.map(twoDigits)
 }
 
 /** Whether `deadline` is still ahead. Re-renders once, when it passes. */

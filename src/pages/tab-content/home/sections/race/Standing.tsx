@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { rankPictures } from '@/components/rank-points-panel/rankPictures'
+import { ProgressBar } from '@/components/ui/ProgressBar'
 import type { RankEntrance } from '@/core/api'
 import { navigate } from '@/core/navigation'
 import { isStored, storage } from '@/core/storage'
@@ -58,9 +59,7 @@ export function Standing({ rank, lesson, isRunning }: Props) {
         <Text style={s.name}>{rank.rank_name}</Text>
         {isRunning ? (
           <>
-            <View style={s.track}>
-              <View style={[s.progress, { width: `${percent}%` }]} />
-            </View>
+            <ProgressBar percent={percent} color={colors.reward} style={s.track} />
             <Text style={s.note}>{text}</Text>
           </>
         ) : (
@@ -109,8 +108,7 @@ const s = sheet({
   rank: { width: hd(220, 320), alignItems: 'center', justifyContent: 'space-between' },
   badge: { width: hd(112, 190), height: hd(112, 190) },
   name: { fontSize: 26, fontWeight: 'bold', color: colors.text },
-  track: { width: '80%', height: 12, borderRadius: 6, overflow: 'hidden', backgroundColor: '#ECEAFF' },
-  progress: { height: 12, borderRadius: 6, backgroundColor: colors.reward },
+  track: { width: '80%', height: 12, borderRadius: 6, backgroundColor: '#ECEAFF' },
   note: { fontSize: 24, color: colors.textSecondary },
   results: { paddingVertical: 6, paddingHorizontal: 20, borderRadius: 28 },
   onDark: { fontSize: 24, lineHeight: 36, color: colors.white },

@@ -1,4 +1,4 @@
-import { clamp } from 'es-toolkit/math'
+import { clamp } from 'es-toolkit/math/clamp'
 import type { RankCourse, RankEntrance } from '@/core/api'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 

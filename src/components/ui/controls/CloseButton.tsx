@@ -1,0 +1,19 @@
+import X from 'lucide-react-native/icons/x'
+import { Pressable, type PressableProps } from 'react-native'
+import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
+
+type Props = Pick<PressableProps, 'style' | 'hitSlop'> & {
+  label?: string
+  /** Of the cross, in design units. */
+  size?: number
+  color?: string
+  onPress: () => void
+}
+
+/** The cross that closes a dialog or a sheet. */
+export const CloseButton = ({ label = '关闭', size = 44, color = colors.textHint, onPress, ...box }: Props) => (
+  <Pressable role="button" aria-label={label} onPress={() => onPress()} {...box}>
+    <X size={scaleSize(size)} color={color} />
+  </Pressable>
+)

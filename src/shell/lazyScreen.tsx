@@ -1,0 +1,30 @@
+import { type ComponentType, useEffect, useState } from 'react'
+
+type Module<Props> = { default: ComponentType<Props> }
+
+/**
+ * A screen whose code loads when it is first opened. Not `React.lazy`: React keeps a Suspense fallback up for at least
+ * 300 ms, however soon the code is there, and never tries a failed load again.
+ */
+export function lazyScreen<Props extends object>(load: () => Promise<Module<Props>>) {
+  let loaded: Module<Props> | undefined
+
+  return function LazyScreen(props: Props) {
+    const [state, setState] = useState<{ module?: Module<Props>; error?: unknown }>({ module: loaded })
+    useEffect(() => {
+      if (state.module) return
+      load().then(
+        (module) => {
+          loaded = module
+          setState({ module })
+        },
+        (error) => setState({ error }),
+      )
+    }, [])
+
+    // For `ScreenGuard`, whose retry mounts this again.
+    if (state.error) throw state.error
+    const Loaded = state.module?.default
+    return Loaded ? <Loaded {...props} /> : null
+  }
+}
