@@ -16,7 +16,7 @@ import {
   topRoute,
 } from './app'
 import { handInAll } from './practise'
-import { expectPlaying, pressControl, seekVideo, videoTime } from './video'
+import { expectPlaying, seekVideo, videoTime } from './video'
 
 const guide = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const frameButton = (page: Page, path: string, name: string) => hosted(page, path).last().getByRole('button', { name })
@@ -178,7 +178,7 @@ test('at the end of a trial in full screen, coins lead a non-member through the 
     .toContainEqual(expect.objectContaining({ page_name: '专题课详情页', source: '排位赛' }))
   await go(page, button(page, '立即试看'), 'newVideoBox')
   await expectPlaying(page)
-  await pressControl(page, '练一练')
+  await seekVideo(page, 30)
   await button(page, /消耗120Tavrin币解锁/)
     .last()
     .click()
@@ -201,7 +201,7 @@ test('a trial that has ended in full screen plays on once the course is bought',
   await show(page, 'advanceClass2', { course_pack_id: 301 })
   await go(page, button(page, '立即试看'), 'newVideoBox')
   await expectPlaying(page)
-  await pressControl(page, '练一练')
+  await seekVideo(page, 30)
   await go(page, button(page, '解锁本专题￥29').last(), 'courseAdvView')
   await frameButton(page, 'specialPay', '确认付款').click()
   await advanceUntil(page, () => frameButton(page, 'specialPay', '去上课').isVisible())

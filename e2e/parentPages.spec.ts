@@ -67,7 +67,7 @@ test('returning from checkout without buying shows the trial offer', async ({ pa
   await enter()
   await show(page, 'courseAdvView1')
   const landing = hosted(page, 'course/formal')
-  await expect(landing.getByRole('heading', { name: '周长的秘密' })).toBeVisible()
+  await expect(landing.getByRole('heading', { name: '画一画就懂了' })).toBeVisible()
   await landing.getByRole('button', { name: '立即报名' }).click()
   await expect(landing.owner()).toBeHidden()
   await back(page)

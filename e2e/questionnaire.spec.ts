@@ -1,8 +1,14 @@
 import { expect, stopClockIn, test } from './app'
 
-test('a new account answers four questions, changes its mind, and sees the home tab', async ({ page, open }) => {
+test('a new account answers four questions, changes its mind, and sees the home tab', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const choice = (name: string) => page.getByRole('radio', { name, exact: true })
+  // No trial guide: it would cover the home tab.
+  sandbox.bend({ path: 'py/course/guide_doc', body: {} })
   await page.clock.install()
   await open()
   const keys = 92
@@ -30,8 +36,13 @@ test('a new account answers four questions, changes its mind, and sees the home 
   for (const index of [0, 1, 2, 3]) await interests.nth(index).click()
   await page.getByText('最多选择3个').click()
   // Android's soft keys cover no button.
-  const { y = 0, height = 0 } = (await button('我选好了').boundingBox()) ?? {}
-  expect(y + height).toBeLessThan((page.viewportSize()?.height ?? 0) - keys)
+  const lowerEdge = async () => {
+    // The clicks above may have scrolled the chat back up.
+    await button('我选好了').evaluate((element) => element.scrollIntoView())
+    const box = await button('我选好了').boundingBox()
+    return box && box.y + box.height
+  }
+  await expect.poll(lowerEdge).toBeLessThan((page.viewportSize()?.height ?? 0) - keys)
   await button('我选好了').click()
   const last = button(/^开启学习之旅/)
   await expect(last).toBeInViewport({ ratio: 1 })

@@ -144,7 +144,7 @@ function draw() {
   $('.picture').innerHTML = picture || ''
   $('.picture').hidden = !picture
   write($('.ask'), ask)
-  $('.ask').classList.toggle('sum', !/[\u4e00-\u9fff]/.test(ask) && ask.replace(/\/\d+/g, '').length < 18)
+  $('.ask').classList.toggle('sum', !/[\u4e00-\u9fff]/.test(ask) && ask.replace(/\/\d+/g, '').length < 15)
 
   $('.typed').hidden = Boolean(choices)
   write($('.typed b'), isView ? (given ?? answer) : typed)

@@ -13,7 +13,6 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
-import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { back, redirect, useParams } from '@/core/navigation'
@@ -145,14 +144,10 @@ export default function LoginPage() {
   }
 
   return (
-    <Screen
-      header={{ from: '登录', handleBack: skip }}
-      backdrop={<CloudySky />}
-      overlay={isAskingWeChat && <BusyLayer label="正在登录" />}
-    >
+    <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
       <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
         <View style={s.form}>
-          <Mascot size={hd(200, 400)} style={s.fox} />
+          <Mascot size={hd(168, 400)} style={s.fox} />
           <Text role="heading" style={s.title}>
             欢迎来到Tavrin
           </Text>
@@ -211,7 +206,7 @@ export default function LoginPage() {
 const s = sheet({
   page: { flexGrow: 1, paddingBottom: 64 },
   form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 480), marginBottom: 'auto' },
-  fox: { position: 'absolute', ...hd({ top: -52, right: 8 }, { top: -460, left: 127 }) },
+  fox: { position: 'absolute', ...hd({ top: -56, right: 0 }, { top: -460, left: 127 }) },
   title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: colors.text },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
   giftIcon: { width: 44, height: 44 },
