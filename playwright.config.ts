@@ -12,7 +12,10 @@ export default defineConfig({
   // A busy machine may take longer; one that isn't never waits for it.
   timeout: 90_000,
   expect: { timeout: 15_000 },
-  use: { launchOptions: { executablePath: findChromium() }, trace: 'retain-on-failure' },
+  use: {
+    launchOptions: { executablePath: findChromium() },
+    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
+  },
   projects: [
     { name: 'phone', use: { ...touch, viewport: { width: 375, height: 812 } } },
     { name: 'tablet', use: { ...touch, viewport: { width: 768, height: 1024 } } },

@@ -68,12 +68,19 @@ export const hosted = (page: Page, path: string) => page.frameLocator(`iframe[ti
 
 export const isTablet = () => test.info().project.name === 'tablet'
 
+/** A route is on top before its code has arrived. A test that left it at that moment would skip its effects. */
+const screensLoaded = (page: Page) => expect(page.getByTestId('screen-loading')).toHaveCount(0)
+
 /** Presses Android's back key. */
-export const back = (page: Page) => page.evaluate(() => window.phone.back())
+export async function back(page: Page) {
+  await screensLoaded(page)
+  await page.evaluate(() => window.phone.back())
+}
 
 /** Opens a route. `navigate` drops a call within 500 ms of the last one, so it is repeated until the route is on top. */
-export const show = (page: Page, route: string, params = {}) =>
-  page.waitForFunction(
+export async function show(page: Page, route: string, params = {}) {
+  await screensLoaded(page)
+  await page.waitForFunction(
     ([name, given]) => {
       if (window.phone.topRoute() !== name) window.phone.open(name, given)
       return window.phone.topRoute() === name
@@ -81,6 +88,8 @@ export const show = (page: Page, route: string, params = {}) =>
     [route, params] as const,
     { polling: 100 },
   )
+  await screensLoaded(page)
+}
 
 export const expectRoute = (page: Page, route: string) => expect.poll(() => topRoute(page)).toBe(route)
 

@@ -110,7 +110,7 @@ test('pushes lead to tabs, screens and pages, also the one that opened the app',
     ['home', 'index'],
   ] as const) {
     // Navigation is throttled to one screen per 500 ms.
-    await page.clock.fastForward(1000)
+    await page.clock.runFor(1000)
     await page.evaluate((page) => window.phone.push({ page }), target)
     await expect(page).toHaveTitle(title)
   }

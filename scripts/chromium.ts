@@ -1,7 +1,8 @@
 import { execSync } from 'node:child_process'
 import { run } from './run'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** The headless shell comes first: it starts no browser UI, which halves what a test costs. */
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 /** The path of Chromium: from the CHROMIUM variable, or else from PATH. */
 export function findChromium() {
@@ -19,5 +20,6 @@ export async function installChromium() {
   const isAllowed = process.getuid?.() === 0 && (await run('command -v apt-get')).ok
   if (!isAllowed)
     return { ok: false, output: 'Install Chromium, or say where it is: CHROMIUM=/path/to/chromium npm test' }
-  return run('apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y chromium fonts-noto-cjk')
+  const install = (browser: string) => `DEBIAN_FRONTEND=noninteractive apt-get install -y ${browser} fonts-noto-cjk`
+  return run(`apt-get update && (${install('chromium-headless-shell')} || ${install('chromium')})`)
 }

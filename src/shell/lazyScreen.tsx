@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react'
+import { View } from 'react-native'
 
 type Module<Props> = { default: ComponentType<Props> }
 
@@ -25,6 +26,6 @@ export function lazyScreen<Props extends object>(load: () => Promise<Module<Prop
     // For `ScreenGuard`, whose retry mounts this again.
     if (state.error) throw state.error
     const Loaded = state.module?.default
-    return Loaded ? <Loaded {...props} /> : null
+    return Loaded ? <Loaded {...props} /> : <View aria-busy testID="screen-loading" />
   }
 }
