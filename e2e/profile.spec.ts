@@ -188,7 +188,8 @@ for (const isOnline of [true, false]) {
     await expect(button(page, '延长资格')).toBeVisible()
     // Past the quiet window of the login page that the start opened.
     await skipAhead(page)
-    if (!isOnline) sandbox.bend({ path: 'auth/logout', status: 500 })
+    // Slow, so that the requests of the tabs that are still mounting have left before it is answered.
+    sandbox.bend({ path: 'auth/logout', delay: 2000, status: isOnline ? undefined : 500 })
     const logOut = page.waitForResponse('**/auth/logout').then((response) => {
       page.on('request', (request) => tokens.push(request.headers()['z-r-token']))
       return response.request()

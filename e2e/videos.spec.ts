@@ -114,6 +114,9 @@ test('a course lesson stops at its question, goes on and reports', async ({ page
 
   await dragSeekBar(page, 0.45)
   await expect.poll(() => videoTime(page)).toBeLessThan(50)
+  // While the seek is still loading, the back key leaves without asking.
+  const landed = await videoTime(page)
+  await expect.poll(() => videoTime(page)).toBeGreaterThan(landed + 0.5)
   await back(page)
   await button(page, '学点别的').click()
   await expectRoute(page, 'index')

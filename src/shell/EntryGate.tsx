@@ -1,7 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { Provider } from 'react-redux'
 import { track } from '@/analytics/events'
 import { environmentName, sensorsAppInstall, sensorsInit, sensorsTrack } from '@/analytics/sensors'
@@ -12,6 +11,7 @@ import { hd } from '@/core/style/scaling'
 import phonePicture from '@/pages/assets/launch_screen.webp'
 import tabletPicture from '@/pages/assets/launch_screen_ipad.webp'
 import { clipped } from '@/platform/clipped'
+import { GestureRoot } from '@/platform/gestureRoot'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
 import { SafeArea } from '@/platform/safeArea'
@@ -69,7 +69,7 @@ export function EntryGate() {
     )
 
   return (
-    <GestureHandlerRootView style={s.app}>
+    <GestureRoot style={s.app}>
       <SafeArea>
         <Provider store={store}>
           {consent === 'given' && !isSystemPending ? (
@@ -88,7 +88,7 @@ export function EntryGate() {
           )}
         </Provider>
       </SafeArea>
-    </GestureHandlerRootView>
+    </GestureRoot>
   )
 }
 

@@ -2,7 +2,6 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { Provider } from 'react-redux'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
@@ -12,6 +11,7 @@ import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import GalleryPage from '@/pages/gallery'
 import { SyncClass } from '@/pages/sync/olderList/SyncClass'
+import { GestureRoot } from '@/platform/gestureRoot'
 import { boot } from './boot'
 import { ScreenGuard } from './ScreenGuard'
 import { screens } from './screens'
@@ -32,7 +32,7 @@ function OlderSyncClass() {
 
 /** The component gallery, wrapped in the app's providers. */
 export const Gallery = () => (
-  <GestureHandlerRootView style={s.app}>
+  <GestureRoot style={s.app}>
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator
@@ -49,7 +49,7 @@ export const Gallery = () => (
       <OverlayLayer />
       <ToastLayer />
     </Provider>
-  </GestureHandlerRootView>
+  </GestureRoot>
 )
 
 const s = StyleSheet.create({ app: { flex: 1 } })

@@ -11,6 +11,7 @@ export type RequestState<Data> = {
   isFetching: boolean
   /** The last request failed and no new one has started. */
   hasFailed: boolean
+  /** Requests again. While the very first request is still under way, it joins that one. */
   reload: () => void
 }
 
