@@ -6,6 +6,7 @@ const touch = { isMobile: true, hasTouch: true }
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   // One that needed its second try is named in the output.
   retries: process.env.CI ? 1 : 0,
