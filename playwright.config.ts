@@ -14,6 +14,8 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 15_000 },
   use: {
+    // The sandbox's days are China's. In another zone the browser's "today" differs from it for part of each day.
+    timezoneId: 'Asia/Shanghai',
     launchOptions: { executablePath: findChromium() },
     trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
   },

@@ -1,5 +1,7 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { test as base, expect, type Page } from '@playwright/test'
 import { demoLogin, type Sandbox } from '../sandbox'
+import { DAY, dateOf } from '../sandbox/accountState'
 import { startServer } from '../scripts/server'
 
 export { expect }
@@ -15,6 +17,9 @@ type App = {
   enter: (query?: string, login?: typeof demoLogin) => Promise<void>
 }
 
+/** A test that would start this close to the sandbox's midnight waits for it: tasks, lessons and seasons reset then. */
+const MIDNIGHT_MARGIN = 2 * 60_000
+
 export const test = base.extend<App, { server: Server }>({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
@@ -26,7 +31,12 @@ export const test = base.extend<App, { server: Server }>({
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.origin),
-  sandbox: async ({ server }, use) => {
+  sandbox: async ({ server }, use, testInfo) => {
+    const toMidnight = Date.parse(`${dateOf(Date.now() + DAY)}T00:00:00+08:00`) - Date.now()
+    if (toMidnight < MIDNIGHT_MARGIN) {
+      testInfo.setTimeout(testInfo.timeout + toMidnight)
+      await wait(toMidnight)
+    }
     server.sandbox.reset()
     await use(server.sandbox)
   },
@@ -64,7 +74,10 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 export const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())
-export const hosted = (page: Page, path: string) => page.frameLocator(`iframe[title*="${path}"]`)
+
+/** The hosted page at `path`. Without one, the top screen's: screens below it and the game tab may have iframes too. */
+export const hosted = (page: Page, path?: string) =>
+  path ? page.frameLocator(`iframe[title*="${path}"]`) : page.locator('iframe').last().contentFrame()
 
 export const isTablet = () => test.info().project.name === 'tablet'
 

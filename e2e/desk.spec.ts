@@ -71,3 +71,18 @@ test('the mouse drags the home, and presses nothing on its way', async ({ page, 
   }).toPass()
   await expectRoute(page, 'index')
 })
+
+test('a picker wheel still snaps to its rows after mouse drags', async ({ page, sandbox: _ }) => {
+  await page.goto('/?gallery')
+  await app(page).getByRole('button', { name: '日期选择' }).click()
+  const wheel = app(page).getByRole('dialog').locator('[style*="scroll-snap-type"]')
+  await wheel.hover()
+  const { x = 0, y = 0, width = 0, height = 0 } = (await wheel.boundingBox()) ?? {}
+  for (const distance of [-60, 30]) {
+    await page.mouse.move(x + width / 2, y + height / 2)
+    await page.mouse.down()
+    await page.mouse.move(x + width / 2, y + height / 2 + distance, { steps: 3 })
+    await page.mouse.up()
+  }
+  await expect(wheel).toHaveCSS('scroll-snap-type', 'y mandatory')
+})

@@ -30,6 +30,7 @@ test('each section’s presses lead where they say', async ({ page, enter }) => 
     await show(page, 'index')
     await page.clock.fastForward(1000)
   }
+  await expect(page.getByText('送你一份数学学习礼包')).toBeVisible()
   await button(page, '免费领取').click()
   await expect
     .poll(() => page.evaluate(() => JSON.stringify(window.phone)))

@@ -1,6 +1,6 @@
 import { IN_PRACTICE } from '../sandbox/content/questions'
-import { back, button, expect, test } from './app'
-import { answer, hosted, openPractice, openScreen, press, questionsAsked } from './practise'
+import { back, button, expect, hosted, show, test } from './app'
+import { answer, openPractice, press, questionsAsked } from './practise'
 
 test('a child answers a practice through and comes to its report', async ({ page, enter, sandbox }) => {
   await enter()
@@ -53,7 +53,7 @@ test('back asks before it throws answers away', async ({ page, enter }) => {
 test('a page that failed to load can be retried', async ({ page, enter }) => {
   await enter()
   await page.route('**/practise/new/**', (route) => route.abort())
-  await openScreen(page, 'webContent', { zsd: '凑十法', grade: 1, updown: 1 })
+  await show(page, 'webContent', { zsd: '凑十法', grade: 1, updown: 1 })
   await expect(page.getByText('网络开小差了')).toBeVisible()
   await button(page, '刷新').click()
   await expect(page.getByText('网络开小差了')).toBeVisible()
@@ -72,7 +72,7 @@ test('a test of the newer bank survives token expiry, and its report replaces al
 }) => {
   await enter()
   const asked = questionsAsked(page)
-  await openScreen(page, 'webContentVideo', { do_type: 1101, name_id: 'part7', testing_poing: 'true' })
+  await show(page, 'webContentVideo', { do_type: 1101, name_id: 'part7', testing_poing: 'true' })
   await expect(hosted(page).getByText('1/6')).toBeVisible()
   await expect(page.getByRole('progressbar', { name: '加载中' })).toBeHidden()
   const [first] = await asked
@@ -92,7 +92,7 @@ test('a test of the newer bank survives token expiry, and its report replaces al
 test('a foreign page gets the bridge functions but no user data', async ({ page, enter, baseURL }) => {
   await enter()
   const stranger = (baseURL ?? '').replace('localhost', '127.0.0.1')
-  await openScreen(page, 'webContentForNotice', { url: `${stranger}/notice` })
+  await show(page, 'webContentForNotice', { url: `${stranger}/notice` })
   await expect(page.getByRole('heading', { name: '护眼小贴士' })).toBeVisible()
   const frameAt = (origin: string) => page.frames().find((one) => one.url().startsWith(origin))
   const globals = await frameAt(stranger)?.evaluate(() => [window.__isApp__, window.__userId__, window.__phoneNum__])
@@ -100,7 +100,7 @@ test('a foreign page gets the bridge functions but no user data', async ({ page,
   await back(page)
   await expect(page).toHaveTitle('index')
 
-  await openScreen(page, 'webContentPro', {})
+  await show(page, 'webContentPro', {})
   const ask = () => press(page, 'sendByApp')
   await ask()
   await expect(hosted(page).getByRole('log')).toContainText('小狐狸')

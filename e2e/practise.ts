@@ -1,12 +1,8 @@
 import { expect, type Page } from '@playwright/test'
 import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
+import { button, hosted, show, topRoute } from './app'
 
-/** The top screen's hosted page. Screens below it and the game tab may have iframes too. */
-export const hosted = (page: Page) => page.locator('iframe').last().contentFrame()
 export const press = (page: Page, name: string) => hosted(page).getByRole('button', { name, exact: true }).click()
-
-export const openScreen = (page: Page, route: string, params: object) =>
-  page.evaluate(([name, given]) => window.phone.open(name, given as Record<string, unknown>), [route, params] as const)
 
 /** The questions of the practice that opens next, with their answers. */
 export async function questionsAsked(page: Page) {
@@ -17,7 +13,7 @@ export async function questionsAsked(page: Page) {
 /** Opens the practice of a knowledge point. */
 export async function openPractice(page: Page, zsd: string) {
   const asked = questionsAsked(page)
-  await openScreen(page, 'webContent', { zsd, grade: 1, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
+  await show(page, 'webContent', { zsd, grade: 1, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
   return asked
 }
 
@@ -48,9 +44,8 @@ export async function handIn(page: Page, open: () => Promise<void>) {
 /** Presses a button until the route is on top: `navigate` drops a press within 500 ms of the last one. */
 export const pressFor = (page: Page, name: string | RegExp, route: string) =>
   expect(async () => {
-    const topRoute = () => page.evaluate(() => window.phone.topRoute())
-    if ((await topRoute()) !== route) await page.getByRole('button', { name, exact: true }).click({ timeout: 2000 })
-    expect(await topRoute()).toBe(route)
+    if ((await topRoute(page)) !== route) await button(page, name).click({ timeout: 2000 })
+    expect(await topRoute(page)).toBe(route)
   }).toPass()
 
 /** Response override that makes the account a member. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { back, button, expect, test } from './app'
-import { answer, hosted, openPractice, openScreen, press } from './practise'
+import { back, button, expect, hosted, show, test } from './app'
+import { answer, openPractice, press } from './practise'
 
 const sounds = (page: Page) => page.evaluate(() => window.phone.sounds.length)
 
@@ -41,7 +41,7 @@ test('a practice ends on its report, which shows what the child did and pays its
   await back(page)
   await expect(page).toHaveTitle('index')
 
-  await openScreen(page, 'unitPractiseReport', { title: '凑十法', unitid: 3, reView: true })
+  await show(page, 'unitPractiseReport', { title: '凑十法', unitid: 3, reView: true })
   await expect(button(page, /答对了/)).toHaveCount(5)
   await expect(page.getByText('+5星光')).toHaveCount(0)
   await expect(button(page, /星光值/)).toHaveText('星光值125')
@@ -53,7 +53,7 @@ test('a practice ends on its report, which shows what the child did and pays its
 test('the newcomer’s practice leads on to its reward', async ({ page, enter, sandbox }) => {
   await enter()
   sandbox.bend({ path: 'report/practice', body: { practice_volume: 3, correct_volume: 3, smart_score: 100, stars: 3 } })
-  await openScreen(page, 'unitPractiseReport', { title: '新手引导', practisetype: 0 })
+  await show(page, 'unitPractiseReport', { title: '新手引导', practisetype: 0 })
   await expect(button(page, '重测')).toHaveCount(0)
   await expect.poll(() => sandbox.requests()).toContain('PUT task/progress/id/template')
   await button(page, '前往领取任务奖励').click()
@@ -63,7 +63,7 @@ test('the newcomer’s practice leads on to its reward', async ({ page, enter, s
 
 test('a report missing on the server shows a message and closes', async ({ page, enter }) => {
   await enter()
-  await openScreen(page, 'unitPractiseReport', { title: '凑十法', reView: true })
+  await show(page, 'unitPractiseReport', { title: '凑十法', reView: true })
   await expect(page.getByRole('dialog')).toContainText('历史数据丢失')
   await button(page, '确定').click()
   await expect(page).toHaveTitle('index')

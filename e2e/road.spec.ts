@@ -1,5 +1,5 @@
-import { back, button, expect, test } from './app'
-import { answer, hosted, questionsAsked } from './practise'
+import { back, button, expect, hosted, test } from './app'
+import { answer, questionsAsked } from './practise'
 
 /** Full journey: navigates only by tapping what is on screen. */
 test('from the home tab through a practice to its report, and back to a map that shows it', async ({ page, enter }) => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { memberLogin, type Sandbox } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, heading, requestCount, show, test } from './app'
-import { handInAll, hosted, pressFor } from './practise'
+import { back, button, expect, expectRoute, heading, hosted, requestCount, show, test } from './app'
+import { handInAll, pressFor } from './practise'
 
 const PART = syncId(1, 5, 1, 1)
 const UNIT = syncId(1, 5, 1)

@@ -25,12 +25,31 @@ export const seekVideo = (page: Page, seconds: number) =>
 export const withControls = (page: Page, step: () => Promise<unknown>) =>
   expect(async () => {
     if (!(await page.getByRole('timer').isVisible()))
-      await page.getByRole('button', { name: '视频画面' }).last().click()
+      await page.getByRole('button', { name: '视频画面' }).last().click({ timeout: 5000 })
     await step()
   }).toPass()
 
+/**
+ * Presses a button of the player's bars exactly once. It is found and pressed in one turn of the page's script: a
+ * mouse click that lands but times out would be retried, and by then its effect may have removed the bars.
+ */
 export const pressControl = (page: Page, name: string) =>
-  withControls(page, () => page.getByRole('button', { name, exact: true }).last().click({ timeout: 2000 }))
+  page.waitForFunction(
+    (wanted) => {
+      const isUncovered = (element: Element) => {
+        const { x, y, width, height } = element.getBoundingClientRect()
+        return element.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+      }
+      const buttons = [...document.querySelectorAll<HTMLElement>('[role="button"]')]
+      const named = (label: string) => buttons.filter((one) => (one.ariaLabel ?? one.textContent) === label)
+      const control = named(wanted).find(isUncovered)
+      if (control) control.click()
+      else if (!document.querySelector('[role="timer"]')) named('视频画面').at(-1)?.click()
+      return control !== undefined
+    },
+    name,
+    { polling: 100 },
+  )
 
 /** Drags the thumb to a fraction of the seek bar, whichever way the picture is turned. */
 export const dragSeekBar = (page: Page, fraction: number) =>

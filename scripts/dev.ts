@@ -1,5 +1,5 @@
-import { demoLogin } from '../sandbox'
 import { run } from './run'
+import { LOGINS } from './server'
 
-console.log(`Log in with phone number ${demoLogin.phone} and code ${demoLogin.code}`)
+console.log(LOGINS)
 run(`npm run chart && expo start --port ${process.env.PORT ?? 8100}`, { stdio: 'inherit' })

@@ -4,7 +4,7 @@ import { createAdaptorServer, getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
-import { createSandbox } from '../sandbox'
+import { createSandbox, demoLogin, memberLogin } from '../sandbox'
 
 type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
 
@@ -12,6 +12,11 @@ type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
 export const WEB_APP = process.env.WEB_APP ?? 'dist/web'
 
 type Options = Parameters<typeof createSandbox>[0]
+
+export const LOGINS = `  Log in with phone number ${demoLogin.phone} and code ${demoLogin.code},
+  or as a member with ${memberLogin.phone} and ${memberLogin.code}.
+  Any other number starts a new account; its SMS code is printed here.
+`
 
 /** Prints the SMS codes that the sandbox "sends". */
 export const tellCode = (phone: string, code: string) => console.log(`SMS to ${phone}: ${code}`)

@@ -1,7 +1,6 @@
 import { mkdirSync } from 'node:fs'
-import { demoLogin, memberLogin } from '../sandbox'
 import { buildWebApp } from './run'
-import { startServer, tellCode, tellQrOrder, WEB_APP } from './server'
+import { LOGINS, startServer, tellCode, tellQrOrder, WEB_APP } from './server'
 
 async function start() {
   const port = Number(process.env.PORT ?? 8100)
@@ -12,12 +11,7 @@ async function start() {
   console.log('Building the app…')
   const { ok, output } = await buildWebApp(WEB_APP)
   if (!ok) throw new Error(output)
-  console.log(`
-  ${server.origin}
-  Log in with phone number ${demoLogin.phone} and code ${demoLogin.code},
-  or as a member with ${memberLogin.phone} and ${memberLogin.code}.
-  Any other number starts a new account; its SMS code is printed here.
-`)
+  console.log(`\n  ${server.origin}\n${LOGINS}`)
 }
 
 start().catch((error) => {

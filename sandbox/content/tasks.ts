@@ -32,7 +32,7 @@ export const tasks = [
   daily(PRACTISED, 30, '270f-fe0f', '完成一次练习', '挑一个知识点练一练', 'unitlist'),
   daily(ids.syncVideoFinished, 10, '1f4fa', '看完一个同步视频', '跟着老师学一个知识点', 'smallClass'),
   daily(ids.partOpened, 10, '1f4d6', '学习一个小节', '看看这一节的重难点', 'syncClassInfo'),
-  daily(ids.partVideoWatched, 10, '1f3ac', '看完小节的视频', '先听懂，再练习', 'syncClass'),
+  daily(ids.partVideoWatched, 10, '1f3ac', '看完小节的视频', '先听懂，再练习', 'syncClassInfo'),
   daily(ids.courseVideoWatched, 15, '1f393', '上一节课', '看完一节课程视频', 'myAdvanceClass'),
   daily(ids.coursePractisedPerfectly, 20, '1f4af', '课程练习全对', '认真读题，一次全对', 'myAdvanceClass'),
   special(ids.newbieGuidePractised, 500, '1f680', '完成新手练习', '三分钟学会怎样闯关', ''),

@@ -17,6 +17,7 @@ const groups: Record<string, (call: Call) => Entry[]> = {
     { name: '错题本', hint: '课后检测和模拟考的错题', icon: '1f4d5', route: 'wrongNote' },
     { name: '同步错题本', hint: '同步学和课程的错题', icon: '1f4d8', route: 'newWrongNote' },
     { name: '今日错题小结', hint: '看看今天的任务进度', icon: '1f3af', route: 'wrongTestReport' },
+    { name: '答题比赛', hint: '单独打开数学游戏', icon: '1f3ae', route: 'gameCenter' },
   ],
   看视频: () => [{ name: '同步视频', hint: '跟着课本看讲解', icon: '1f4fa', route: 'smallClass' }],
   同步学: ({ account }) => {
@@ -51,6 +52,7 @@ const groups: Record<string, (call: Call) => Entry[]> = {
   赚星星: () => [
     { name: '每日打卡', hint: '连续七天有大礼', icon: '1f4c5', route: 'starCenter' },
     { name: '星光商城', hint: '用星光换礼品', icon: '1f381', route: 'exchangeBox' },
+    { name: '星光中心', hint: '领福利，看通行证', icon: '1f31f', route: 'starLightCenter' },
     {
       name: '帮小熊助力',
       hint: `助力码 ${FRIEND_CODE}`,

@@ -61,6 +61,9 @@ const shortcuts = ({ origin }: Call) => [
   shortcut(1, '数学游戏', `${origin}/app/tile-game`, { page_url: 'gameCenter' }),
 ]
 
+/** Configurable texts by home module. The welfare card reads its title, description and button, in that order. */
+const documents = new Map([['bottom_card', ['送你一份数学学习礼包', '各年级重难点总结 + 口算练习卡', '免费领取']]])
+
 export const homeFamily: Family = {
   'GET /api/common/info/app_version': () => ({ info: JSON.stringify(versions) }),
   'GET vip/ios/verify': () => ({ flag: false }),
@@ -72,7 +75,9 @@ export const homeFamily: Family = {
   'GET home/banners': (call) => ({ banner_list: banners(call) }),
   'GET home/sec_function': (call) => ({ sec_function_list: shortcuts(call) }),
   'GET py/course/home/modules': () => ({ modules }),
-  'GET home/app_doc_config': () => ({ doc_list: [] }),
+  'GET home/app_doc_config': ({ query }) => ({
+    doc_list: (documents.get(String(query.module_name)) ?? []).map((char_desc) => ({ char_desc })),
+  }),
   'GET py/course/famous/quotes': ({ now }) => quotes[(Date.parse(dateOf(now)) / DAY) % quotes.length] ?? {},
 
   'GET medal/medal_rank_list': () => ({ medal_rank_list: medals }),

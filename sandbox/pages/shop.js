@@ -25,6 +25,62 @@ function limitWays(sold) {
   if (isRenewed) document.querySelector('[value=alipay]').checked = true
 }
 
+function packageOption({ name, tag = '', note, price }) {
+  const label = document.createElement('label')
+  label.className = 'option'
+  label.innerHTML = `
+    <input type="radio" name="package">
+    <span class="grow"><b></b> <span class="tag"></span><small style="display: block"></small></span>
+    <span class="price"></span>`
+  const texts = { b: name, '.tag': tag, small: note, '.price': `¥${yuan(price)}` }
+  for (const [part, text] of Object.entries(texts)) label.querySelector(part).textContent = text
+  if (!tag) label.querySelector('.tag').remove()
+  return label
+}
+
+/**
+ * Renders the membership packages and the payment methods after `anchor`, and enables the page's `#pay` button.
+ * `describe` gives a package's texts and price. `onChoose` gets the selected package, or undefined while there is none.
+ */
+function drawShop(anchor, { load, describe, onChoose, preselectedId }) {
+  anchor.insertAdjacentHTML(
+    'afterend',
+    `<section class="card">
+      <h2>选一张卡</h2>
+      <div class="options" id="packages" role="radiogroup" aria-label="会员卡"></div>
+      <div id="missing" hidden>
+        <p class="note">价格没有加载出来。</p>
+        <button class="link" id="retry">再试一次</button>
+      </div>
+    </section>
+    <section class="card" id="ways"><h2>怎样付款</h2><div></div></section>`,
+  )
+  drawWays(byId('ways').lastElementChild)
+
+  function choose(sold) {
+    limitWays(sold)
+    byId('pay').disabled = !sold
+    onChoose(sold)
+  }
+
+  async function fill() {
+    byId('missing').hidden = true
+    const packages = await load().catch(() => [])
+    const first = packages.find(({ id }) => String(id) === String(preselectedId)) ?? packages[0]
+    const options = packages.map((sold) => {
+      const label = packageOption(describe(sold))
+      Object.assign(label.querySelector('input'), { checked: sold === first, onchange: () => choose(sold) })
+      return label
+    })
+    byId('packages').replaceChildren(...options)
+    byId('missing').hidden = packages.length > 0
+    choose(first)
+    webViewLoaded()
+  }
+  byId('retry').onclick = fill
+  fill()
+}
+
 /** The fields that make an Alipay order sign a renewal for so many yuan, every 30 days. */
 function renewalOf(amount) {
   const first = new Date(Date.now() + 30 * 24 * 60 * 60 * 1000)

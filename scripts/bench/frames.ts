@@ -39,11 +39,8 @@ const listAtFinger = (page: Page) =>
 async function scrolling({ page, devTools }: Tablet) {
   const swipe = (yDistance: number) =>
     devTools.send('Input.synthesizeScrollGesture', { ...FINGER, yDistance, speed: 2000 })
-  // A list may render later than the rest of its screen, and the notebook's scrolls only after it is pulled up.
-  for (let tries = 0; tries < 10 && (await listAtFinger(page)).range < 200; tries++) {
-    await swipe(-300)
-    await rest(page, 1000)
-  }
+  // A list may render later than the rest of its screen.
+  for (let tries = 0; tries < 10 && (await listAtFinger(page)).range < 200; tries++) await rest(page, 1000)
   await rest(page, 1500)
   const distance = Math.min((await listAtFinger(page)).range, TRAVEL / 2)
   if (distance < 200) throw new Error('there is no list to scroll')
@@ -54,6 +51,17 @@ async function scrolling({ page, devTools }: Tablet) {
       await swipe(distance)
     }
   })
+}
+
+/** The notebook's list scrolls only after its sheet is dragged up. */
+async function raisedAndScrolling(tablet: Tablet) {
+  const { mouse } = tablet.page
+  await rest(tablet.page, 1500)
+  await mouse.move(FINGER.x, FINGER.y)
+  await mouse.down()
+  await mouse.move(FINGER.x, FINGER.y - 300, { steps: 10 })
+  await mouse.up()
+  return scrolling(tablet)
 }
 
 async function playing({ page }: Tablet) {
@@ -85,7 +93,7 @@ export async function frames(stage: Stage, member: Member) {
   const scenes = [
     ['the home scrolls', undefined, scrolling],
     ['the star mall scrolls', 'exchangeBox', scrolling],
-    ['a notebook of 500 scrolls', 'wrongNote', scrolling],
+    ['a notebook of 500 scrolls', 'wrongNote', raisedAndScrolling],
     ['a video plays', 'newVideoBox', playing],
   ] as const
   heading('Dropped frames', 'bare list')

@@ -64,10 +64,12 @@ export const openScreen = (page: Page, route: string, params: object = {}) =>
     async ([name, given]) => {
       // The navigator adds a full-size card after that of the screen below, which it hides from screen readers.
       const known = new Set(document.querySelectorAll('div'))
+      // A landscape screen is turned, so its width spans the window's height.
+      const isFullSize = (card: HTMLElement) => Math.max(card.offsetHeight, card.offsetWidth) >= innerHeight
       const newCard = () => {
         for (let below = document.querySelector('#root div[aria-hidden="true"]'); below; below = below.parentElement) {
           const last = below.parentElement?.lastElementChild
-          if (last instanceof HTMLDivElement && !known.has(last) && last.offsetHeight >= innerHeight) return last
+          if (last instanceof HTMLDivElement && !known.has(last) && isFullSize(last)) return last
         }
         return undefined
       }

@@ -1,7 +1,7 @@
 import { unsent } from '@/platform/unsentEvents'
 
 type Properties = Record<string, unknown>
-type Track = (name: string, properties?: Properties, flag?: boolean) => void
+type ZhugeEvent = (name: string, properties?: Properties, flag?: boolean) => void
 type OldEvent = (id: string, label: string, attributes?: Properties) => () => void
 
 // Legacy events that screens and hosted pages still report. They are no longer sent to any service.
@@ -10,9 +10,9 @@ const listed =
   (...given: unknown[]) =>
     unsent(call, ...given)
 
-export const track: Track = listed('track')
+export const track: ZhugeEvent = listed('track')
 export const startTrack: (name: string) => void = listed('startTrack')
-export const endTrack: Track = listed('endTrack')
+export const endTrack: ZhugeEvent = listed('endTrack')
 export const identify: (userId: string, properties: Properties) => void = listed('identify')
 
 const numbered =

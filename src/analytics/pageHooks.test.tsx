@@ -43,9 +43,6 @@ function go(action: () => void) {
 /** Returns and clears the analytics calls recorded so far. */
 const told = () => phone.events.splice(0)
 
-beforeAll(() => {
-  globalThis.requestIdleCallback = (action) => setTimeout(action) as unknown as number
-})
 beforeEach(() => {
   jest.useFakeTimers()
   // Unmount the previous test's screens first, so that their leave events don't leak into this one.

@@ -2,7 +2,7 @@ import { getPageChName, navigationRef } from '@/core/navigation'
 import { BUILD_ENV, settings } from '@/core/settings'
 import { loadOr } from '@/core/storage'
 import { store, type UserState } from '@/core/store'
-import { identifyUser } from '@/core/user/userLoader'
+import { type AnalyticsUserId, identifyUser } from '@/core/user/userLoader'
 import { getChannel } from '@/platform/channel'
 import { sensors } from '@/platform/sensors'
 import { identify } from './events'
@@ -55,11 +55,19 @@ export function sensorsTrackStart(name: string) {
 export function sensorsTrackEnd(name: string, properties: Properties = {}) {
   sensors('endTimer', name, withPageName(properties))
 }
-export function sensorsIdentify(userId: string) {
+export function sensorsIdentify(userId: AnalyticsUserId) {
   sensors('login', userId)
 }
 
-const learnerOf = ({ isLogin, isVip, vipName, userInfo: { term, publisher } }: UserState) => ({
+type SensorsSuperProperties = {
+  is_login: string
+  vip_type: string
+  term: number
+  grade: number
+  textbook_version: string
+}
+
+const learnerOf = ({ isLogin, isVip, vipName, userInfo: { term, publisher } }: UserState): SensorsSuperProperties => ({
   is_login: isLogin ? '已登录' : '未登录',
   vip_type: isVip ? vipName : '非会员',
   term,

@@ -1,8 +1,8 @@
 // Restrictions on pages outside the app's own hosts, which get the same bridge functions as our own.
 import { type RouteName, routeNames } from '@/core/navigation'
-import { BUILD_ENV } from '@/core/settings'
+import { isTestBuild } from '@/core/settings'
 import type { HostName } from './functions'
-import type { Message, Page } from './messages'
+import type { BridgeMessage, Page } from './messages'
 import { isOwnHost } from './ownHost'
 
 type Params = Record<string, unknown>
@@ -26,7 +26,7 @@ export function paramsFrom({ address }: Sender, params: Params | null | undefine
 }
 
 /** Messages that start a payment, each with the page function that gets its result. */
-const payments: Record<string, (message: Message) => unknown> = {
+const payments: Record<string, (message: BridgeMessage) => unknown> = {
   startWechatPay: ({ params }) => params?.key,
   startAlipay: ({ params }) => params?.key,
   startApplePay: ({ params }) => params?.key,
@@ -40,9 +40,9 @@ const payments: Record<string, (message: Message) => unknown> = {
  * Blocks a foreign page's payment, which would send signed requests, and replies with a failure. Returns whether it was
  * blocked. In dev and test builds, any page may pay on `webContentPro`.
  */
-export function refusePayment(host: HostName, message: Message, page: Pick<Page, 'address' | 'call'>) {
+export function refusePayment(host: HostName, message: BridgeMessage, page: Pick<Page, 'address' | 'call'>) {
   const callbackOf = payments[message.type]
-  const isTrial = host === 'webContentPro' && (BUILD_ENV === 'dev' || BUILD_ENV === 'test')
+  const isTrial = host === 'webContentPro' && isTestBuild
   if (!callbackOf || isTrial || isOwnHost(page.address)) return false
   page.call(callbackOf(message), JSON.stringify({ code: -1 }), message.type.startsWith('use'))
   return true

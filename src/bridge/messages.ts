@@ -21,7 +21,7 @@ import { isOwnHost } from './ownHost'
 import { answerIn, type BridgeRequestState, failureIn, relayed } from './relay'
 
 // biome-ignore lint/suspicious/noExplicitAny: a page may post anything; each handling reads what it needs.
-export type Message = { type: string } & Record<string, any>
+export type BridgeMessage = { type: string } & Record<string, any>
 
 /** What a message handler gets to know about the sending page and its screen. */
 export type Page = {
@@ -39,24 +39,34 @@ export type Page = {
   call: (name: unknown, argument?: string, once?: boolean) => void
 }
 
-type Handling = (message: Message, page: Page) => void
+type Handling = (message: BridgeMessage, page: Page) => void
 
 /** Defers an action until the current message has been handled. */
 const next = (act: () => void) => void setTimeout(act, 0)
 
 /** Pushes a new screen, even over the same route. Ignored unless the page is on top, which drops a double tap. */
-export const pushFrom = ({ route, params }: Message, page: Pick<Page, 'address' | 'isOnTop'>) =>
+export const pushFrom = ({ route, params }: BridgeMessage, page: Pick<Page, 'address' | 'isOnTop'>) =>
   next(() => {
     if (page.isOnTop() && mayOpen(page, route))
       navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
   })
+
+const openRoutes = () => navigationRef.current?.getRootState()?.routes ?? []
+const openRoot = () => openRoutes().find(({ name }) => name === 'index')
+
+/** Replaces the stack. Unless the new one has a root or is a login, the open root stays below it to go back to. */
+function replaceStack(index: number, screens: { name: string; params?: object }[]) {
+  const root = openRoot()
+  const hasBase = screens.some(({ name }) => name === 'index' || name === 'login')
+  untyped.reset(index, root && !hasBase ? [root, ...screens] : screens)
+}
 
 /**
  * The stack for a page's `reset`. The first `index` without `loginOut` keeps its key, so its tabs stay mounted.
  * Every other screen mounts anew; `loginOut` needs that, because it only acts on mount.
  */
 function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | null)[]) {
-  const held = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'index')
+  const held = openRoot()
   const screens = routes.flatMap((route) =>
     mayOpen(page, route?.name)
       ? [{ name: route.name, params: paramsFrom(page, isPlainObject(route.params) ? route.params : {}) }]
@@ -66,7 +76,7 @@ function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | 
   return screens.map((screen) => (screen === root && held ? { ...screen, key: held.key } : screen))
 }
 
-function renewToken({ opr }: Message, { renewals }: Page) {
+function renewToken({ opr }: BridgeMessage, { renewals }: Page) {
   const { current } = renewals
   if (opr) renewals.set(0)
   if (current > 1) return
@@ -76,7 +86,7 @@ function renewToken({ opr }: Message, { renewals }: Page) {
   )
 }
 
-async function relay({ state }: Message, page: Page) {
+async function relay({ state }: BridgeMessage, page: Page) {
   if (!isOwnHost(page.address) || !state) return
   const request: BridgeRequestState = state
   const answer = relayed(request)
@@ -92,7 +102,7 @@ async function relay({ state }: Message, page: Page) {
   page.call(isByParams ? request.params?.key : request.key, isEncoded ? encodeURIComponent(text) : text, true)
 }
 
-type Reply = (result: object) => void
+type BridgeReply = (result: object) => void
 
 const onlyReason = (failure: unknown) => {
   const reason = reasonOf(failure)
@@ -103,7 +113,7 @@ const onlyReason = (failure: unknown) => {
 /** Awaits a payment, replies to the page with the result, and reloads the membership after a success. */
 async function settle(
   payment: Promise<PayResult>,
-  reply: Reply,
+  reply: BridgeReply,
   { thanks, failed = onlyReason }: { thanks?: string; failed?: (failure: unknown) => object } = {},
 ) {
   let result: PayResult
@@ -121,7 +131,7 @@ async function settle(
 
 const thanks = '微信支付成功'
 const replyTo =
-  (page: Page, name: unknown, once?: boolean): Reply =>
+  (page: Page, name: unknown, once?: boolean): BridgeReply =>
   (result) =>
     page.call(name, JSON.stringify(result), once)
 
@@ -137,10 +147,11 @@ export const sharedHandling: Record<string, Handling> = {
   reset: ({ index, routes }, page) =>
     next(() => {
       const screens = routesFrom(page, routes)
-      if (page.isInStack() && screens.length > 0) untyped.reset(index ?? 0, screens)
+      if (page.isInStack() && screens.length > 0) replaceStack(index ?? 0, screens)
     }),
   redirect: ({ name, params }, page) => {
-    if (page.isOnTop() && mayOpen(page, name)) untyped.redirect(name, paramsFrom(page, params))
+    if (page.isOnTop() && mayOpen(page, name))
+      replaceStack(0, [...openRoutes().slice(0, -1), { name, params: paramsFrom(page, params) }])
   },
   refreshToken: renewToken,
   goLogin: () => {
@@ -170,7 +181,7 @@ export const sharedHandling: Record<string, Handling> = {
   sendLoginRequest: () =>
     ifWeChat(() =>
       WechatSdk.openMiniProgram({
-        userName: settings.miniProgramId,
+        userName: settings.serviceMiniProgramId,
         path: SERVICE_PATH,
         miniProgramType: 0,
       }),

@@ -1,6 +1,6 @@
 import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import { exactNumberOf, parseJson } from '@/core/utils/safe'
-import type { Message } from './messages'
+import type { BridgeMessage } from './messages'
 
 const UNUSABLE = Symbol()
 
@@ -78,13 +78,13 @@ const fieldsByType: Record<string, Record<string, Field>> = {
  * The message that a page posted; undefined when it is no record or one of its fields can't be used.
  * `type` is empty where it has none, as in the game's numbered commands.
  */
-export function readMessage(json: string): Message | undefined {
+export function readMessage(json: string): BridgeMessage | undefined {
   const posted = parseJson(json)
   if (!isPlainObject(posted)) return undefined
   // The game may name a type in `cmd`, and a command's number in `type`.
   const command: unknown = posted.type || posted.cmd
   const type = typeof command === 'string' ? command : ''
-  const message: Message = { ...posted, type, ...(typeof command === 'number' && { cmd: command }) }
+  const message: BridgeMessage = { ...posted, type, ...(typeof command === 'number' && { cmd: command }) }
   for (const [name, read] of Object.entries(fieldsByType[type] ?? {})) {
     message[name] = read(posted[name])
     if (message[name] === UNUSABLE) return undefined

@@ -6,7 +6,7 @@ import { ownOrigins } from './ownHost'
 /**
  * Values to set on the page's `window`. Build them with `quoted` (missing becomes "") or `bare` (missing becomes null).
  */
-export type Globals = Record<string, string | number | boolean | null | undefined>
+export type BridgeGlobals = Record<string, string | number | boolean | null | undefined>
 
 export const quoted = (value: unknown) => (value === undefined || value === null ? '' : String(value))
 export const bare = (value: unknown) => {
@@ -15,13 +15,13 @@ export const bare = (value: unknown) => {
   return value === undefined || value === null || value === '' || !Number.isFinite(number) ? null : number
 }
 
-export const globalsScript = (globals: Globals) =>
+export const globalsScript = (globals: BridgeGlobals) =>
   Object.entries(globals)
     .map(([name, value]) => `window.${name} = ${scriptText(value ?? null)};`)
     .join('\n')
 
 /** Sets the globals that only the app's own pages may learn. */
-export const personalScript = (personal: Globals = {}): ScopedScript => ({
+export const personalScript = (personal: BridgeGlobals = {}): ScopedScript => ({
   origins: ownOrigins,
   script: globalsScript(personal),
 })
@@ -36,7 +36,7 @@ function define(name: PageFunction) {
 
 type Script = {
   functions: readonly PageFunction[]
-  globals: Globals
+  globals: BridgeGlobals
   /** Runs first: a check of the page's engine, a console for testers. */
   before?: string
   /** The calling screen's own script. */
@@ -56,7 +56,7 @@ ${after}
 true;`
 
 /** A script that updates globals in a page that is already open. */
-export const assignment = (globals: Globals) => `${globalsScript(globals)}\ntrue;`
+export const assignment = (globals: BridgeGlobals) => `${globalsScript(globals)}\ntrue;`
 
 /** A script that calls the page's `navBack` handler, or leaves the screen if the page has none. */
 export const backScript = '(window.navBack || window.back)();\ntrue;'

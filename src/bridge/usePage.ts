@@ -7,11 +7,11 @@ import { isWebAddress } from '@/core/utils/webAddress'
 import type { LoadFailure, WebViewHandle, WebViewProps } from '@/platform/webView'
 import { refusePayment } from './foreignPages'
 import { type HostName, handles, hostOf } from './functions'
-import { type Message, type Page, sharedHandling } from './messages'
+import { type BridgeMessage, type Page, sharedHandling } from './messages'
 import { readMessage } from './readMessage'
-import { backScript, callOf, type Globals, personalScript, startScript } from './startScript'
+import { type BridgeGlobals, backScript, callOf, personalScript, startScript } from './startScript'
 
-type Handling = (message: Message, page: Page, shared: () => void) => void
+type Handling = (message: BridgeMessage, page: Page, shared: () => void) => void
 
 type Options = {
   host: HostName
@@ -21,8 +21,8 @@ type Options = {
   view?: Partial<WebViewProps>
   /** Headers of the request for the page itself. */
   headers?: Record<string, string>
-  globals: Globals
-  personal?: Globals
+  globals: BridgeGlobals
+  personal?: BridgeGlobals
   before?: string
   after?: string
   /** Message handlers that replace the defaults. Each gets the default one as its third argument, `shared`. */
@@ -37,6 +37,7 @@ type Options = {
   onLoad?: () => void
   onEnd?: (hasFailed: boolean) => void
   onFail?: () => void
+  onRetry?: () => void
 }
 
 /** Reports a failed page load. The URL's query and fragment are stripped: they may contain the user's token. */
@@ -144,6 +145,7 @@ export function usePage(options: Options) {
       setIsCovered(true)
       setIsLoaded(false)
       setAttempt(attempt + 1)
+      options.onRetry?.()
     },
     viewProps: {
       ...options.view,

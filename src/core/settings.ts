@@ -9,6 +9,11 @@ export type Environment = 'test' | 'dev' | 'staging' | 'product'
 
 export const BUILD_ENV = (process.env.EXPO_PUBLIC_BUILD_ENV || 'product') as Environment
 
+export const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
+
+/** The environment in force: only a test build follows the one that a tester has chosen. */
+export const environmentOf = (chosen: Environment) => (isTestBuild ? chosen : BUILD_ENV)
+
 /** The sandbox serves the app itself. A phone that runs a built-in script reaches it through a forwarded port. */
 const sandbox = servingOrigin() ?? 'http://localhost:8100'
 
@@ -65,14 +70,14 @@ export const settings = {
   },
   weChatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || 'wx0000000000000000',
   universalLink: process.env.EXPO_PUBLIC_UNIVERSAL_LINK || `${sandbox}/app`,
-  miniProgramId: process.env.EXPO_PUBLIC_MINI_PROGRAM_ID || 'gh_000000000000',
+  serviceMiniProgramId: process.env.EXPO_PUBLIC_MINI_PROGRAM_ID || 'gh_000000000000',
   /** Origin of WeChat's authorisation page, where a friend who is asked to pay authorises our official account. */
   weChatAuthorizeOrigin: process.env.EXPO_PUBLIC_WECHAT_AUTHORIZE_ORIGIN || sandbox,
   officialAccountId: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT_ID || 'wx1111111111111111',
   customerServicePhone: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_PHONE || '400-000-0000',
   customerServiceQr: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_QR || `${sandbox}/app/kefuQr.png`,
-  customerServiceWeChatId: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_WECHAT_ID || 'tavrin-service',
-  customerServiceEmail: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_EMAIL || 'service@tavrin.example',
+  serviceWechatId: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_WECHAT_ID || 'tavrin-service',
+  serviceEmail: process.env.EXPO_PUBLIC_CUSTOMER_SERVICE_EMAIL || 'service@tavrin.example',
   iosBundleId: process.env.EXPO_PUBLIC_IOS_BUNDLE_ID || 'com.zornelapp',
   appStorePage: process.env.EXPO_PUBLIC_APP_STORE_PAGE || 'itms-apps://localhost/cn/app/id0000000000',
   /** Origin of Tencent's app store. */

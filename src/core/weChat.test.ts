@@ -26,7 +26,7 @@ test.each([
 ])('%s for %s, raw %j', async (path, user_nickname, raw, opened) => {
   store.dispatch(setUserInfo({ ...store.getState().user.userInfo, user_id: '10001', user_nickname }))
   await goWXMiniProgram(path, raw)
-  const page = { userName: settings.miniProgramId, path: opened, miniProgramType: 0 }
+  const page = { userName: settings.serviceMiniProgramId, path: opened, miniProgramType: 0 }
   expect(phone.weChat.calls).toEqual([['openMiniProgram', page]])
 })
 

@@ -72,7 +72,7 @@ export async function goWXMiniProgram(path: string, raw = false) {
   const { user_id, user_nickname } = store.getState().user.userInfo
   const who = `zornelapp_userid=${textOf(user_id)}&is_app=1&user_name=${fieldText(textOf(user_nickname))}`
   WechatSdk.openMiniProgram({
-    userName: settings.miniProgramId,
+    userName: settings.serviceMiniProgramId,
     path: raw ? path : `${path}${path.includes('?') ? '&' : '?'}${who}`,
     miniProgramType: BUILD_ENV === 'test' ? 2 : 0,
   }).catch(() => {})

@@ -1,43 +1,31 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { Provider } from 'react-redux'
 import { track } from '@/analytics/events'
 import { environmentName, sensorsAppInstall, sensorsInit, sensorsTrack } from '@/analytics/sensors'
 import { SystemDialog } from '@/components/system-dialog/SystemDialog'
 import { isStored } from '@/core/storage'
 import { store } from '@/core/store'
-import { hd } from '@/core/style/scaling'
-import phonePicture from '@/pages/assets/launch_screen.webp'
-import tabletPicture from '@/pages/assets/launch_screen_ipad.webp'
 import { clipped } from '@/platform/clipped'
 import { GestureRoot } from '@/platform/gestureRoot'
-import { nativeDriver } from '@/platform/nativeDriver'
 import { os } from '@/platform/os'
 import { SafeArea } from '@/platform/safeArea'
 import { hideSplash } from '@/platform/splash'
 import { zhugeInt } from '@/platform/zhuge'
 import { AppRoot } from './AppRoot'
+import { LaunchCover, LaunchPicture } from './LaunchPicture'
 import { PrivacyConsentDialog } from './PrivacyConsentDialog'
 
-const launchPicture = hd(phonePicture, tabletPicture)
-
-async function tellStart() {
+async function trackStart() {
   await sensorsAppInstall()
   sensorsTrack('APP_COMEIN', { env: environmentName() })
 }
-
-/** The launch image, shown until the app is ready. */
-const LaunchPicture = ({ fit }: { fit: 'contain' | 'fill' }) => (
-  <Image source={launchPicture} contentFit={fit} style={StyleSheet.absoluteFill} />
-)
 
 /** Gates the app behind the privacy consent on first launch and, on Android, a system version check. */
 export function EntryGate() {
   const [consent, setConsent] = useState<'unknown' | 'missing' | 'given'>('unknown')
   const [isSystemPending, setIsSystemPending] = useState(os === 'android')
-  const [opacity] = useState(() => new Animated.Value(1))
-  const [isLaunching, setIsLaunching] = useState(os === 'ios')
+  const [isReady, setIsReady] = useState(false)
 
   useEffect(() => {
     isStored('firstOpen6').then((isKnown) => {
@@ -45,7 +33,7 @@ export function EntryGate() {
       // The native splash screen would cover the consent dialog.
       if (!isKnown) return hideSplash()
       zhugeInt()
-      sensorsInit().then(tellStart, () => {})
+      sensorsInit().then(trackStart, () => {})
     })
   }, [])
 
@@ -54,7 +42,7 @@ export function EntryGate() {
     Promise.all([zhugeInt(), sensorsInit()]).then(
       () => {
         track('触发_隐私政策')
-        return tellStart()
+        return trackStart()
       },
       () => {},
     )
@@ -63,10 +51,7 @@ export function EntryGate() {
     setIsSystemPending(isTooOld)
     if (isTooOld) hideSplash()
   }
-  const fadeIOSLanchImage = () =>
-    Animated.timing(opacity, { toValue: 0, duration: 500, useNativeDriver: nativeDriver }).start(() =>
-      setIsLaunching(false),
-    )
+  const fadeIOSLanchImage = () => setIsReady(true)
 
   return (
     <GestureRoot style={s.app}>
@@ -81,11 +66,7 @@ export function EntryGate() {
               {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={stop} />}
             </>
           )}
-          {isLaunching && (
-            <Animated.View style={[StyleSheet.absoluteFill, s.cover, { opacity }]}>
-              <LaunchPicture fit="fill" />
-            </Animated.View>
-          )}
+          {os === 'ios' && <LaunchCover isFading={isReady} />}
         </Provider>
       </SafeArea>
     </GestureRoot>
@@ -96,5 +77,4 @@ const s = StyleSheet.create({
   // The colour matches the launch image, so that no edges show at other aspect ratios. Clipping keeps a screen that
   // slides in from widening the page in mobile browsers.
   app: { flex: 1, overflow: clipped, backgroundColor: '#EAF7FF' },
-  cover: { pointerEvents: 'none' },
 })

@@ -3,7 +3,7 @@ import { baseURLObj } from '@/core/api/http'
 import { hasChosen } from '@/core/learning/studyLevel'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
 import { loadAesKey, loadToken } from '@/core/session/secrets'
-import { BUILD_ENV, type Environment } from '@/core/settings'
+import { BUILD_ENV, type Environment, isTestBuild } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import {
   setDeviceId,
@@ -71,7 +71,7 @@ async function fetchOpenScreen() {
 
 /** Restores clock offset, keys, token and account, and returns the first route. */
 export async function boot(): Promise<FirstRoute> {
-  if (BUILD_ENV === 'dev' || BUILD_ENV === 'test') await restoreEnvironment()
+  if (isTestBuild) await restoreEnvironment()
   const keys = Promise.all([
     computeTimestamp().catch(ignore),
     fetchPublicKey().catch(ignore),

@@ -41,3 +41,18 @@ test.each([
 ])('%s asks %s', (point, asked) => {
   for (const { ask } of questionsFor(point, 10, IN_PRACTICE)) expect(ask).toMatch(asked)
 })
+
+const hardDivision = /÷ \d = \d\d/
+
+test.each([
+  ['没有括号的混合运算', hardDivision],
+  ['带小括号的混合运算', hardDivision],
+  ['巧添小括号', /= \d\d，再乘/],
+  ['商是2到5的除法', /商是 [^2-5]/],
+  ['整十、整百数乘一位数', /^\d[1-9]0 ×/],
+  ['按一个标准分类的统计', /一共|对着 1[12]/],
+  ['1元以内的人民币', /一共 (\d元\d角|[2-9]元)/],
+])('%s stays within what the child has learnt', (point, beyond) => {
+  const texts = questionsFor(point, 1, 40).map(({ ask, why }) => `${ask} ${why}`)
+  expect(texts.filter((text) => beyond.test(text))).toEqual([])
+})

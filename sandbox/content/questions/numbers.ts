@@ -7,7 +7,7 @@ const SIGNS = ['>', '<', '=']
 export const compare: Kind = ({ within, number }, [range]) => {
   const a = within(range)
   const b = number(1, 6) === 1 ? a : within(range)
-  const why = `在数轴上，越往右的数越大：${a} ${signOf(a, b)} ${b}。`
+  const why = `把数从小到大排一排，排在后面的大：${a} ${signOf(a, b)} ${b}。`
   return { ask: `${a} ○ ${b}`, answer: signOf(a, b), choices: SIGNS, why }
 }
 
@@ -111,10 +111,15 @@ export const common: Kind = ({ number }, [wanted]) => {
   const by = number(2, 6)
   const [a, b] = [by * number(2, 4), by * number(5, 7)]
   const divisor = commonDivisor(a, b)
+  const least = (a * b) / divisor
   const why = `${a} = ${divisor} × ${a / divisor}，${b} = ${divisor} × ${b / divisor}。`
   return wanted === 'divisor'
     ? { ask: `${a} 和 ${b} 的最大公因数是多少？`, answer: divisor, why }
-    : { ask: `${a} 和 ${b} 的最小公倍数是多少？`, answer: (a * b) / divisor, why }
+    : {
+        ask: `${a} 和 ${b} 的最小公倍数是多少？`,
+        answer: least,
+        why: `${why}${divisor} × ${a / divisor} × ${b / divisor} = ${least}。`,
+      }
 }
 
 export const compareFractions: Kind = ({ number }) => {

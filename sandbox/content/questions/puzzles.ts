@@ -35,7 +35,7 @@ export const queue: Kind = ({ number }) => {
 export const trees: Kind = ({ number }) => {
   const [gap, gaps] = [number(2, 9), number(4, 15)]
   return {
-    ask: `一条 ${gap * gaps} 米长的小路，从头到尾每隔 ${gap} 米种一棵树，一共种几棵？`,
+    ask: `在 ${gap * gaps} 米长的小路一边，每隔 ${gap} 米种一棵树，两端都种。一共种几棵？`,
     answer: gaps + 1,
     unit: '棵',
     picture: crowd('1f333', 1),

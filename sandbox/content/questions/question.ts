@@ -42,6 +42,10 @@ export type Dice = ReturnType<typeof dice>
 /** `given` is what follows the kind's name in a row of points.txt. */
 export type Kind = (dice: Dice, given: string[]) => Draft
 
+/** The limit that a word like "≤100" sets. */
+export const limitIn = (given: string[]) =>
+  Number(given.find((word) => word.startsWith('≤'))?.slice(1) ?? Number.POSITIVE_INFINITY)
+
 /** Rounds away floating-point error: 0.1 + 0.2 gives 0.3. */
 export const exact = (value: number) => Number(value.toFixed(6))
 

@@ -1,6 +1,6 @@
 // Questions about a picture, and about time and money.
 import { angle, bars, clockFace, crowd, figure, figures, pie, purse, sidesOf } from './drawings'
-import { fraction, type Kind } from './question'
+import { fraction, type Kind, limitIn } from './question'
 
 const things = [
   ['1f34e', '苹果', '个'],
@@ -29,11 +29,11 @@ export const clock: Kind = ({ number, within }, [minutes]) => {
   const [hour, minute] = [number(1, 12), within(minutes)]
   const handsSwapped = time(minute === 0 ? 12 : Math.ceil(minute / 5), (hour * 5) % 60)
   return {
-    ask: '钟面上是几时几分？',
+    ask: '钟面上是什么时间？',
     answer: time(hour, minute),
     others: [time((hour % 12) + 1, minute), handsSwapped, time(hour, (minute + 30) % 60)],
     picture: clockFace(hour, minute),
-    why: `短短的时针走过 ${hour}，长长的分针${minute === 0 ? '指着 12，正好整时' : `指着 ${minute / 5}，是 ${minute} 分`}。`,
+    why: `短短的时针${minute === 0 ? '指着' : '走过'} ${hour}，长长的分针${minute === 0 ? '指着 12，正好整时' : `指着 ${minute / 5}，是 ${minute} 分`}。`,
   }
 }
 
@@ -54,10 +54,14 @@ export const elapsed: Kind = ({ number }) => {
 const price = (fen: number) =>
   `${fen >= 100 ? `${Math.floor(fen / 100)}元` : ''}${fen % 100 ? `${(fen % 100) / 10}角` : ''}`
 
-/** Given the notes and coins, in fen. */
-export const coins: Kind = ({ number, oneOf }, values) => {
-  const held = Array.from({ length: number(2, 5) }, () => Number(oneOf(values)))
-  const sum = held.reduce((all, one) => all + one, 0)
+const total = (values: number[]) => values.reduce((all, one) => all + one, 0)
+
+/** Given the notes and coins, in fen. "≤100" limits their sum. */
+export const coins: Kind = ({ number, oneOf }, given) => {
+  const values = given.filter((word) => !word.startsWith('≤'))
+  const drawn = Array.from({ length: number(2, 5) }, () => Number(oneOf(values)))
+  const held = drawn.filter((_, index) => total(drawn.slice(0, index + 1)) <= limitIn(given))
+  const sum = total(held)
   return {
     ask: '数一数，一共是多少钱？',
     answer: price(sum),
@@ -143,12 +147,15 @@ export const part: Kind = ({ number }, [slices]) => {
   }
 }
 
-export const chart: Kind = ({ number, oneOf }) => {
-  const values: [string, number][] = ['苹果', '香蕉', '葡萄', '草莓'].map((name) => [name, number(2, 12)])
+/** "chart oneBar" is for the first grade: it counts to 10 and asks for no total. */
+export const chart: Kind = ({ number, oneOf }, [scope]) => {
+  const isOneBar = scope === 'oneBar'
+  const most = isOneBar ? 10 : 12
+  const values: [string, number][] = ['苹果', '香蕉', '葡萄', '草莓'].map((name) => [name, number(2, most)])
   const all = values.reduce((sum, [, count]) => sum + count, 0)
   const [name, count] = oneOf(values)
   const picture = bars(values)
-  return number(0, 1) === 0
+  return isOneBar || number(0, 1) === 0
     ? {
         ask: `喜欢${name}的有几人？`,
         answer: count,

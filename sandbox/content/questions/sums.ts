@@ -1,6 +1,6 @@
 // Arithmetic. `calc` and `solve` take an expression whose numbers are ranges: "100..999 + 2..9 × 2..9".
 import { counters, crowd, rows } from './drawings'
-import { type Dice, type Draft, exact, type Kind } from './question'
+import { type Dice, type Draft, exact, type Kind, limitIn } from './question'
 
 const goods = [
   ['1f330', '栗子', '颗'],
@@ -122,6 +122,7 @@ const conditions: Record<string, (step: Step) => boolean> = {
   carry: (step) => carries(step, 0),
   carryTwice: (step) => carries(step, 0) && carries(step, 1),
   noCarry: (step) => !carries(step, 0) && !carries(step, 1),
+  inTables: ({ sign, result }) => sign !== '÷' || result <= 9,
   zeroInside: ({ result }) => /^\d0[1-9]$/.test(String(result)),
   decimalResult: ({ result }) => !Number.isInteger(result),
 }
@@ -129,7 +130,7 @@ const conditions: Record<string, (step: Step) => boolean> = {
 /** Draws the numbers until every step comes out even, at 0 or above, and as the conditions ask. */
 function drawSum(dice: Dice, given: string[]) {
   const pattern = given.filter((word) => !/^[a-z≤]/.test(word))
-  const limit = Number(given.find((word) => word.startsWith('≤'))?.slice(1) ?? Number.POSITIVE_INFINITY)
+  const limit = limitIn(given)
   const scale = given.some((word) => /\d\.\d|decimal/.test(word)) ? 1000 : 1
   const fits = (step: Step) =>
     step.result >= 0 &&
@@ -199,7 +200,7 @@ export const digit: Kind = (dice, given) => {
 }
 
 export const brackets: Kind = ({ number, shuffled }) => {
-  const [a, b, c] = [number(3, 9), number(2, 9), number(2, 9)]
+  const [a, b, c] = [number(2, 5), number(2, 4), number(2, 9)]
   const answer = `(${a} + ${b}) × ${c}`
   return {
     ask: `给 ${a} + ${b} × ${c} 添上小括号，哪个算式的得数是 ${(a + b) * c}？`,

@@ -18,7 +18,7 @@ type Props = { show: boolean; code: string; text: string; close: () => void }
 /** The exchange code of a physical good, and how to have the good shipped. */
 export function CodeModal({ show, code, text, close }: Props) {
   const [tip, showTip] = useBriefly<string>(1500)
-  const { customerServicePhone: phone, customerServiceWeChatId: weChatId, customerServiceQr } = settings
+  const { customerServicePhone: phone, serviceWechatId: weChatId, customerServiceQr } = settings
 
   const copy = (copied: string, confirmation: string) => {
     writeClipboard(copied)

@@ -24,7 +24,7 @@ export function ExchangeSuccessModal({ show, hideFn }: Props) {
   const addService = async () => {
     const obstacle = await findWeChat()
     if (obstacle) return showTip(obstacle)
-    await WechatSdk.openMiniProgram({ userName: settings.miniProgramId, path: SERVICE_PATH, miniProgramType: 0 })
+    await WechatSdk.openMiniProgram({ userName: settings.serviceMiniProgramId, path: SERVICE_PATH, miniProgramType: 0 })
   }
 
   return (

@@ -59,7 +59,7 @@ const s = sheet({
     borderRadius: 32,
     backgroundColor: '#FFF8E0',
   },
-  text: { fontSize: 32, lineHeight: 52, fontWeight: 'bold', color: '#F08300', textAlign: 'center' },
+  text: { fontSize: 32, lineHeight: 52, fontWeight: 'bold', color: '#C25400', textAlign: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 44, marginTop: 22 },
   button: { width: 232, height: 106 },
   pressed: { opacity: 0.8 },

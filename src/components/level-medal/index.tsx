@@ -3,8 +3,12 @@ import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
-const LOWEST = { letter: 'B', face: '#C9B8A8, #96806C', rim: '#EADFD3' }
-const MEDALS = [
+export type MedalLevel = 'S' | 'A+' | 'A' | 'A-' | 'B'
+
+type Medal = { letter: MedalLevel; face: string; rim: string }
+
+const LOWEST: Medal = { letter: 'B', face: '#C9B8A8, #96806C', rim: '#EADFD3' }
+const MEDALS: Medal[] = [
   { letter: 'S', face: '#9DB2FF, #5068F0', rim: '#FFD75E' },
   { letter: 'A+', face: '#FFBD66, #F57A1A', rim: '#FFE6A6' },
   { letter: 'A', face: '#7FE09C, #2FA558', rim: '#CFF5DA' },

@@ -47,6 +47,12 @@ test.each([
   expect(onHide).toHaveBeenCalledTimes(1)
 })
 
+test('an update is offered even if its notes are not a list', async () => {
+  answerWith(JSON.stringify({ QQ: { ...newest, info: '更多星星' } }))
+  await draw(<StoreVersionCheckModal />)
+  expect(shownText()).toContain('立刻升级')
+})
+
 test('a manual check on the newest version says so', async () => {
   phone.version = '8.0'
   const onHide = jest.fn()

@@ -13,6 +13,7 @@ import {
 } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { listOf } from '@/core/utils/safe'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { openAddress } from '@/platform/openAddress'
 import { os } from '@/platform/os'
@@ -59,7 +60,7 @@ export function StoreVersionCheckModal({ fromUserPage = false, onHide }: Props) 
     const made = fromUserPage
       ? { remember: '' }
       : offerAtStart(newest, running, await loadOr<string | undefined>('NEWVERSION', undefined))
-    if (made) setOffer({ notes: newest.info ?? [], isForced: urgency === 'forced', ...made })
+    if (made) setOffer({ notes: listOf(newest.info), isForced: urgency === 'forced', ...made })
     else endQuietly('')
   }
 

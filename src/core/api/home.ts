@@ -32,6 +32,8 @@ export type MedalRank = { name: string; required: number }
 /** Finished and total knowledge points. */
 type Finished = { finish_num: number; zsd_num: number }
 
+type ExerciseInfoSummary = { data: { practiceinfo: Finished; expandinfo: Finished } }
+
 /** The newest version in one app store, and the versions below which an update is forced or offered. */
 export type StoreVersion = {
   version: string
@@ -55,10 +57,7 @@ export const homeApi = {
   getBasicInfo: get('home/basic_data')<UserInfo>,
   getBannerInfo: (fields: ForVersion) => get('home/banners')<{ banner_list: HomeBanner[] }>(forVersion(fields)),
   getVideoView: get('home/videos/views')<{ vvs_list: { video_name: string; views: number }[] }, TermPosition>,
-  getExerciseInfoSummary: get('ai/exercise_info_summary')<
-    { data: { practiceinfo: Finished; expandinfo: Finished } },
-    GradePosition
-  >,
+  getExerciseInfoSummary: get('ai/exercise_info_summary')<ExerciseInfoSummary, GradePosition>,
   getSpecialMedalInfo: get('medal/specified_medal_rank')<MedalRank, { percentage: number; dontNeedAuth?: boolean }>,
   /** Needs no login and no keys, so that an old version can always learn of a newer one. */
   getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`),

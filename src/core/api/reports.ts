@@ -89,7 +89,7 @@ type ClassItem = Item & { param1?: string | number }
 type Attempt = { zsd_title: string; finish_num?: number; isExpansion?: boolean }
 
 /** 0 to 5 stars from the child, 0 for none given. */
-type Rating = { question_score: number; explain_score: number; video_score: number }
+type PracticeRating = ClassItem & { question_score: number; explain_score: number; video_score: number }
 
 type Opinion = {
   user_id: string
@@ -120,7 +120,7 @@ export const reportApi = {
     { data?: QuestionReportV2 },
     Item & { app_version: string }
   >,
-  videoReportFeedBack: post('py/course/feedback/course/report')<void, ClassItem & Rating>,
+  videoReportFeedBack: post('py/course/feedback/course/report')<void, PracticeRating>,
   /** Callers pass extra fields; only those that the server accepts are sent. */
   reportFeedBack: (opinion: Opinion) =>
     post('ai/feedback/practise/report')<void>(

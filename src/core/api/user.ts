@@ -11,6 +11,12 @@ export type Completion = {
   unit_completion: { term: number; publisher: number; num: number; status: number }[]
 }
 
+/** The second part of `q_num` (parts are joined by "-") is the unit's number. */
+type LastPracticeRecord = { q_num?: string; knowledge_name?: string }
+
+/** `progress` is the percentage watched, as an integer. */
+type VideoCompletion = TermPosition & { video_name: string; progress: number }
+
 export const userApi = {
   getPublisherList: () => get('unit/publisher')<{ publisher_list: number[] }>({ dontNeedAuth: true }),
   getTermList: ({ publisher }: { publisher: number }) =>
@@ -23,16 +29,12 @@ export const userApi = {
   loginOut: post('auth/logout')<void>,
   /** In rising order. */
   getMedalRankList: get('medal/medal_rank_list')<{ medal_rank_list: MedalRank[] }>,
-  /** The second part of `q_num` (parts are joined by "-") is the unit's number. */
   getLastStudyInfo: (semester: number, publisher: number) =>
-    get('user/specified_semester_latest_practice_record')<{ q_num?: string; knowledge_name?: string }>({
-      semester,
-      publisher,
-    }),
+    get('user/specified_semester_latest_practice_record')<LastPracticeRecord>({ semester, publisher }),
   getCompletion: get('otr/study/completion')<Completion>,
   getUserStars: get('user/star/values')<{ stars: number }>,
-  /** `progress` is the percentage watched, as an integer. The response has the stars that it earned. */
-  videoFinish: put('user/video/completion')<{ stars: number }, TermPosition & { video_name: string; progress: number }>,
+  /** The response has the stars that it earned. */
+  videoFinish: put('user/video/completion')<{ stars: number }, VideoCompletion>,
   changeAvatar: put('user/change_user_avatar')<void, { url?: string }>,
   getAvatarInfo: get('user/user_avatar_frame')<{ f_id: AvatarFrame['f_id']; frame_limit_info: AvatarFrame[] }>,
   changeAvatarframe: put('user/change_user_avatar_frame_20220616')<void, { f_id: AvatarFrame['f_id'] }>,

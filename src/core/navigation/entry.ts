@@ -4,6 +4,9 @@ import { navigationRef, untyped } from './service'
 /** The root tabs, in the order of their bar. */
 export type TabKey = 'home' | 'studyCenter' | 'gameCenter' | 'StarCenter' | 'UserPage'
 
+/** Names a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route. */
+export type EntryString = string
+
 type Place = { type: 1; target: TabKey } | { type: 2; target: RouteName }
 
 const tab = (target: TabKey): Place => ({ type: 1, target })
@@ -29,7 +32,7 @@ export const routeTypes: Record<string, Place> = {
   advanceClass: route('advanceClass'),
 }
 
-function placeOf(entry: string) {
+function placeOf(entry: EntryString) {
   const name = entry.replace('Tab-', '')
   const key = Object.keys(routeTypes).find((known) => known.toLowerCase() === name.toLowerCase())
   // Any other name is taken as a route name; `navigate` ignores unknown ones.
@@ -37,18 +40,17 @@ function placeOf(entry: string) {
 }
 
 /** The route that an entry string opens; undefined for a root tab or a game. */
-export function routeOfEntry(entry: string) {
+export function routeOfEntry(entry: EntryString) {
   const { type, target } = placeOf(entry)
   return type === 2 && !/^opengame(-|$)/i.test(entry) ? target : undefined
 }
 
 /**
- * Opens an entry string: a root tab ("home", "Tab-StarCenter"), a game ("opengame-" and its id) or a route. The root
- * tab page watches the top route's `tabPage` param, so that is set briefly on the caller's route. `desc` names what to
- * open inside the tab.
+ * Opens an entry string. The root tab page watches the top route's `tabPage` param, so that is set briefly on the
+ * caller's route. `desc` names what to open inside the tab.
  */
 export function entryNavigateFn(
-  entry: string,
+  entry: EntryString,
   navigation: { setParams: (params: Record<string, unknown>) => void },
   params: Record<string, unknown>,
   desc?: string,

@@ -91,3 +91,7 @@ export type WebContentVideoParams = {
 export type FullPageParams = { injectedJavaScript?: string }
 
 export type WebUrlParams = FullPageParams & { webUrl?: string }
+
+export type PayCenterParams = FullPageParams & { sourcePage?: string }
+
+export type CourseAdvViewParams = WebUrlParams & { courseInfo?: object }

@@ -1,7 +1,14 @@
 import type { AgreementType } from './agreements'
 import type { AdvanceClassParams } from './courseParams'
 import type { TabKey } from './entry'
-import type { FullPageParams, WebContentParams, WebContentVideoParams, WebUrlParams } from './hostedPageParams'
+import type {
+  CourseAdvViewParams,
+  PayCenterParams,
+  WebContentParams,
+  WebContentVideoParams,
+  WebUrlParams,
+} from './hostedPageParams'
+import type { CoursePayParams, CoursePaySuccessParams, CourseQrcodePayParams, PaySuccessParams } from './payParams'
 import type { RouteName } from './routes'
 import type { NewVideoBoxParams, VideoContentParams } from './videoParams'
 
@@ -13,7 +20,7 @@ type SyncPartParams = { part_id: string | number; unit_name?: string; unit?: num
 /** A practice or test of the newer question bank. */
 type BankItem = { do_type: number; name_id: string | number }
 
-type RootTabsParams = {
+type IndexParams = {
   tabPage?: TabKey
   /** The game to open in the game tab. */
   desc?: string
@@ -42,7 +49,7 @@ export type NoticeParams = { title: string; content: string; icon: string; url?:
 /** The params of every route, as a caller inside the app must pass them. */
 type RouteParams = {
   // Root and account
-  index: RootTabsParams
+  index: IndexParams
   login: LoginParams
   popuplogin: LoginParams
   deviceLogin: LoginParams
@@ -57,8 +64,8 @@ type RouteParams = {
   webContentForNotice: { url: string }
   webContentPro: NoParams
   WebContentUniversal: WebUrlParams
-  payCenter: FullPageParams & { sourcePage?: string }
-  courseAdvView: WebUrlParams & { courseInfo?: object }
+  payCenter: PayCenterParams
+  courseAdvView: CourseAdvViewParams
   courseAdvView1: { course_pack_id?: number }
   coursePackList: NoParams
   gameCenter: NoParams
@@ -123,33 +130,10 @@ type RouteParams = {
   couponList: NoParams
   /** `price` is in yuan. */
   qrCodePayBox: { code_url: string; out_trade_no: string; good_title: string; price: number; useConpon: boolean }
-  /** `type` is the package's name, `isSign` its renewal price. Only analytics reads `price`. */
-  paySuccess: { type: string; price?: number | string; isSign?: number | string }
-  coursePay: {
-    /** `price` is in fen, times are in seconds. */
-    courseInfo: {
-      course_id: number
-      course_name: string
-      course_pack_name?: string
-      class_id: number
-      student_id?: string | number
-      price?: number
-      start_time?: number
-      end_time?: number
-    }
-    isOfficial?: boolean
-  }
-  courseQrcodePay: {
-    isOfficial?: boolean
-    code_url: string
-    end_pay_time: string
-    out_trade_no: string
-    /** In yuan. */
-    price: number
-    time_section: string
-    course_name: string
-  }
-  coursePaySuccess: { isOfficial?: boolean; courseInfo?: { class_name?: string }; class_id?: number }
+  paySuccess: PaySuccessParams
+  coursePay: CoursePayParams
+  courseQrcodePay: CourseQrcodePayParams
+  coursePaySuccess: CoursePaySuccessParams
   webContentActivity: { ispenny?: boolean }
   ActivityPopInfo: { act_type?: string | number }
   infoShow: NoParams

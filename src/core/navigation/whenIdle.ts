@@ -18,19 +18,29 @@ export function setMoving(screen: string, isMoving: boolean) {
   waiting.clear()
 }
 
+function requestIdle(action: () => void, timeout: number) {
+  // Safari has no idle callbacks.
+  if (typeof requestIdleCallback !== 'function') {
+    const timer = setTimeout(action)
+    return () => clearTimeout(timer)
+  }
+  const idle = requestIdleCallback(action, { timeout })
+  return () => cancelIdleCallback(idle)
+}
+
 /**
  * Runs the action once no screen transition is running and the JS thread is idle. Returns a cancel function. `longest`
  * caps the wait for idle time in ms, which browsers also withhold after each touch.
  */
 export function whenIdle(action: () => void, longest = 200) {
-  let idle: number | undefined
+  let cancel: (() => void) | undefined
   const ask = () => {
-    idle = requestIdleCallback(action, { timeout: longest })
+    cancel = requestIdle(action, longest)
   }
   if (moving.size > 0) waiting.add(ask)
   else ask()
   return () => {
     waiting.delete(ask)
-    if (idle !== undefined) cancelIdleCallback(idle)
+    cancel?.()
   }
 }

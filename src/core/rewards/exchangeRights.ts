@@ -43,6 +43,14 @@ export function useExchangeRights(enabled = true) {
   }
 }
 
+/** The props with which the rights dialog states these rights. */
+export const rightsDialogProps = ({ timeLeft, isKnown, rights }: ReturnType<typeof useExchangeRights>) => ({
+  isActive: timeLeft > 0,
+  isUnknown: !isKnown,
+  timeText: rightsTimeText(timeLeft),
+  inviteCode: rights?.invite_code,
+})
+
 /** Formats the remaining ms as "4天5小时". */
 export function rightsTimeText(timeLeft: number) {
   const [days, hours] = formatCountTime(timeLeft)

@@ -110,12 +110,12 @@ const initial: HomeState = {
   hasGift: false,
 }
 
-const home = fields('home', initial, {
+const homeSlice = fields('home', initial, {
   changeHome: (_: HomeState, changes: Partial<HomeState>) => changes,
   clearHome: () => initial,
 })
 
 /** All of it belongs to one account. */
-export const homeReducer: typeof home.reducer = (state, action) =>
-  action.type === forgetAccount().type ? initial : home.reducer(state, action)
-export const { changeHome, clearHome } = home.actions
+export const homeReducer: typeof homeSlice.reducer = (state, action) =>
+  action.type === forgetAccount().type ? initial : homeSlice.reducer(state, action)
+export const { changeHome, clearHome } = homeSlice.actions

@@ -1,12 +1,12 @@
 import { fields, perAccount } from './fields'
 
-const weChat = fields('weChat', { isInstall: false, isWXAppSupportApi: false })
-export const { setIsInstall, setIsWXAppSupportApi } = weChat.actions
-export const { selectIsInstall } = weChat.selectors
+const weChatSlice = fields('weChat', { isInstall: false, isWXAppSupportApi: false })
+export const { setIsInstall, setIsWXAppSupportApi } = weChatSlice.actions
+export const { selectIsInstall } = weChatSlice.selectors
 
 /** Nothing sets `currentDay` yet: at -1 the daily plan picks its own starting day. */
-const startPlan = fields('startPlan', { currentDay: -1 })
-export const { selectCurrentDay } = startPlan.selectors
+const startPlanSlice = fields('startPlan', { currentDay: -1 })
+export const { selectCurrentDay } = startPlanSlice.selectors
 
 /** A knowledge point of a unit, and how far the child has come with it. */
 export type KnowledgePoint = {
@@ -27,12 +27,12 @@ export type KnowledgePoint = {
   report_ver?: number
 }
 
-const knowledge = fields('knowledge', { knowledgeList: [] as KnowledgePoint[] })
-export const { setKnowledgeList } = knowledge.actions
-export const { selectKnowledgeList } = knowledge.selectors
+const knowledgeSlice = fields('knowledge', { knowledgeList: [] as KnowledgePoint[] })
+export const { setKnowledgeList } = knowledgeSlice.actions
+export const { selectKnowledgeList } = knowledgeSlice.selectors
 
 /** Guide masks still to be shown: all pending on the first run, none on a later start. */
-const userGuide = fields('userGuide', {
+const userGuideSlice = fields('userGuide', {
   taskStatus: false,
   dailyStatus: false,
   moreRuleStatus: false,
@@ -47,7 +47,7 @@ export const {
   setShopGuideStatus,
   setExpandListStatus,
   setPractiseListStatus,
-} = userGuide.actions
+} = userGuideSlice.actions
 export const {
   selectTaskStatus,
   selectDailyStatus,
@@ -55,9 +55,9 @@ export const {
   selectShopGuideStatus: selectShopStatus,
   selectExpandListStatus,
   selectPractiseListStatus,
-} = userGuide.selectors
+} = userGuideSlice.selectors
 
-const index = fields('index', {
+const indexSlice = fields('index', {
   memberShipGoWhere: '',
   activityPopshow: false,
   activityLastShowDate: '',
@@ -80,7 +80,7 @@ export const {
   setPyVideoUpdate,
   setHomePageDot,
   setGameReLoad,
-} = index.actions
+} = indexSlice.actions
 export const {
   selectMemberShipGoWhere,
   selectActivityPopshow,
@@ -90,14 +90,14 @@ export const {
   selectPyVideoUpdate,
   selectHomePageDot,
   selectGameReLoad,
-} = index.selectors
+} = indexSlice.selectors
 
 export const smallReducers = {
-  weChat: weChat.reducer,
-  startPlan: startPlan.reducer,
-  knowledge: perAccount(knowledge.reducer, ['knowledgeList']),
-  userGuide: userGuide.reducer,
-  index: perAccount(index.reducer, [
+  weChat: weChatSlice.reducer,
+  startPlan: startPlanSlice.reducer,
+  knowledge: perAccount(knowledgeSlice.reducer, ['knowledgeList']),
+  userGuide: userGuideSlice.reducer,
+  index: perAccount(indexSlice.reducer, [
     'activityPopshow',
     'activityLastShowDate',
     'homeRequested',

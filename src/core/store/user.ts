@@ -118,7 +118,7 @@ const atStart = {
 }
 export type UserState = typeof atStart
 
-const user = fields('user', atStart, {
+const userSlice = fields('user', atStart, {
   setLogin: () => ({ isLogin: true }),
   setLogout: () => ({ isLogin: false, vipName: '', isVip: false, isVipDb: false, vipTime: 0 }),
   setFirstlogin: () => ({ firstLogin: true }),
@@ -129,7 +129,7 @@ const user = fields('user', atStart, {
 })
 
 /** The fields that are not listed belong to the device or to this run. The login flows set `isLogin` themselves. */
-export const userReducer = perAccount(user.reducer, [
+export const userReducer = perAccount(userSlice.reducer, [
   ...(['userInfo', 'firstLogin', 'bindNum', 'isDeviceIdLogin', 'userDeleteAccount'] as const),
   ...(['isVip', 'isVipDb', 'vipName', 'vipTime', 'tvcNum', 'userStars', 'course_pack_num', 'pyCourseInfo'] as const),
   ...(['avatarCacheUrl', 'userAvatarFrameId', 'userFrameList'] as const),
@@ -201,7 +201,7 @@ export const {
   setUserPageRed,
   setUpdateInstallVersion,
   setIosFlag,
-} = user.actions
+} = userSlice.actions
 
 export const {
   selectEnv,
@@ -249,7 +249,7 @@ export const {
   selectUserPageRed,
   selectUpdateInstallVersion,
   selectIosFlag,
-} = user.selectors
+} = userSlice.selectors
 
 /** The environment whose sites the hosted pages come from. */
 export const selectSiteEnv = (root: { user: UserState }) => root.user.env || BUILD_ENV

@@ -25,8 +25,11 @@ import { setCrashUser } from '@/platform/crashClient'
 import { bindAlias, unbindAlias } from '@/platform/push'
 import { randomUserName } from './nicknames'
 
+/** The account's id, prefixed by the build's environment. */
+export type AnalyticsUserId = string
+
 /** Identifies the user to analytics, with their analytics id and account properties. */
-export const identifyUser = lateBound<(analyticsId: string, facts: Record<string, string>) => void>()
+export const identifyUser = lateBound<(analyticsId: AnalyticsUserId, facts: Record<string, string>) => void>()
 
 const ANALYTICS_PREFIX = { test: 't', dev: 't', staging: 's', product: '' }
 const aliasOf = (id: string) => (BUILD_ENV === 'product' ? id : `d${id}`)

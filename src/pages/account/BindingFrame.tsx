@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
-import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { Screen } from '@/components/ui/layout/Screen'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 
@@ -14,7 +13,6 @@ type Props = { title: string; onBack?: () => void; dialog?: ReactNode; children:
 /** The frame of the screens that show and change an account's logins. */
 export function BindingFrame({ title, onBack, dialog, children }: Props) {
   const { valueBindBg1, valueBindBg2 } = themeList[useAppSelector(selectThemeType)]
-  const { bottom } = useScreenInsets()
   return (
     <Screen
       header={{ title, isCenter: true, handleBack: onBack }}
@@ -25,7 +23,7 @@ export function BindingFrame({ title, onBack, dialog, children }: Props) {
       <ScrollView
         keyboardShouldPersistTaps="handled"
         style={{ backgroundColor: valueBindBg2 }}
-        contentContainerStyle={[s.content, { paddingBottom: scaleSize(64) + bottom }]}
+        contentContainerStyle={s.content}
       >
         {children}
       </ScrollView>
@@ -38,4 +36,4 @@ export const card = sheet({
   card: { borderRadius: 24, backgroundColor: colors.white, ...hd({ boxShadow: '0 4px 16px #1E2A3A0F' }, {}) },
 }).card
 
-const s = sheet({ content: { paddingTop: 32, paddingHorizontal: SIDE_SPACE } })
+const s = sheet({ content: { flexGrow: 1, paddingTop: 32, paddingHorizontal: SIDE_SPACE } })

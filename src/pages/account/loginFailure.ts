@@ -11,9 +11,9 @@ type Report = { title: string; event?: string; source?: string }
 /** Reports a failed login to analytics and crash reporting, and returns the reason. */
 export function loginFailed(failure: unknown, { title, event, source }: Report) {
   const reason = reasonOf(failure)
-  const told = { 来源: source, 失败原因: reason }
+  const properties = { 来源: source, 失败原因: reason }
   sensorsTrack('login_fail', { fail_code: detailOf(failure)?.code ?? '' })
-  if (event) track(event, told)
-  sendSentryWithScope(new Error(title), (scope) => scope.setExtra('errMsg', told))
+  if (event) track(event, properties)
+  sendSentryWithScope(new Error(title), (scope) => scope.setExtra('errMsg', properties))
   return reason
 }

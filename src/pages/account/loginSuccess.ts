@@ -42,7 +42,7 @@ export type Login = {
 const { dispatch } = store
 const mark = (key: string, data: unknown = true) => storage.save({ key, data, expires: null })
 
-function tell(isNew: boolean, { method, page, source }: Login) {
+function trackLogin(isNew: boolean, { method, page, source }: Login) {
   const { zhuge, sensors } = methods[method]
   if (isNew) track('注册_注册成功', { 来源: source, 注册方式: zhuge })
   else if (method === 'carrier') track('状态_一键登录页_一键登录成功', { 来源: source })
@@ -77,7 +77,7 @@ export async function LoginSuccessFlow({ first_login }: LoginResult, login: Logi
     rememberChoice()
     storage.remove({ key: 'firstLogin' })
   }
-  tell(isNew, login)
+  trackLogin(isNew, login)
 
   dispatch(setFirstEntryLoginStatus(false))
   mark('hasOperated')

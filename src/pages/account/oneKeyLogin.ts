@@ -130,12 +130,12 @@ async function logIn(token: string) {
 }
 
 /** Informational codes that need no handling: page opened, agreement ticked or read, device supported. */
-const NEWS = ['600001', '700003', '700004', '600024']
+const INFO_CODES = ['600001', '700003', '700004', '600024']
 
 export const succListener = onCarrierSuccess(({ code, token = '' }) => {
   store.dispatch(setIsEntryLogined(true))
   if (code === '600000') return logIn(token)
-  if (NEWS.includes(code)) return
+  if (INFO_CODES.includes(code)) return
   closePage()
   showLogin('popuplogin', {})
 })

@@ -4,7 +4,7 @@ import { ShadowBox } from '@/components/ui/layout/ShadowBox'
 import type { CoursePack } from '@/core/api'
 import { colorList, typeList } from '@/core/learning/coursePacks'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
+import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 const shadow = {
@@ -55,9 +55,9 @@ const s = sheet({
     paddingHorizontal: 8,
     borderRadius: 4,
     overflow: 'hidden',
-    fontSize: 20,
-    lineHeight: 32,
+    fontSize: hd(20, 24),
+    lineHeight: hd(32, 40),
     color: colors.white,
   },
-  name: { flex: 1, fontSize: 28, fontWeight: '600', color: colors.text },
+  name: { flex: 1, fontSize: hd(28, 36), fontWeight: '600', color: colors.text },
 })

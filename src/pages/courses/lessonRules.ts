@@ -1,7 +1,6 @@
 import type { CourseTag } from '@/core/api'
+import { LESSON_PRACTICE } from '@/core/learning/practiceKinds'
 import type { Lesson, LessonGroup } from './catalogue'
-
-const COURSE_PRACTICE = 2002
 
 /** A trial or formal course has begun once its first lesson is open. */
 export const hasStarted = (lessons: Lesson[]) => Boolean(lessons[0]?.is_enable)
@@ -24,7 +23,7 @@ export const groupSizeOf = (syllabus: LessonGroup[], { course_name }: Lesson) =>
 /** "05:30" reads "05分30秒". */
 export const lengthText = (time: string) => time && `${time.replace(':', '分')}秒`
 
-/** How far today's lesson is, for analytics; undefined on a day without a lesson. */
+/** The completion state of today's lesson, for analytics; undefined on a day without a lesson. */
 export function completionOn(lessons: Lesson[], today: string) {
   const lesson = lessons.find(({ unlockTime }) => unlockTime === today)
   if (!lesson) return undefined
@@ -51,10 +50,10 @@ export const playerParams = ({ video_obj }: Lesson, ids: CourseIds) => ({
   videonumber: video_obj._id.$oid,
 })
 
-/** The same for the practice page. */
+/** What the practice page needs of a lesson on all three pages. */
 export const practiceParams = ({ course_name, video_obj }: Lesson, { class_id }: CourseIds) => ({
   special_name: course_name,
   name_id: video_obj._id.$oid,
   class_id,
-  do_type: COURSE_PRACTICE,
+  do_type: LESSON_PRACTICE,
 })

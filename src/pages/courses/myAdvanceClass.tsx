@@ -1,9 +1,11 @@
+import books from '@lobehub/fluent-emoji-3d/assets/1f4da.webp'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useZhugeEnterPage } from '@/analytics/pageHooks'
 import { CoursePackCover } from '@/components/ui/CoursePackCover'
 import { LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { CoursePack } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -35,7 +37,7 @@ export default function MyAdvanceClassPage() {
   useSensorsEnterPage('py_ENTER', { page_name: '我的课程页' })
 
   return (
-    <Screen header={{ title: '我的课程', isCenter: true }} style={s.body}>
+    <Screen header={{ title: '我的课程', isCenter: true }} edges={['top']} style={s.body}>
       <LoadState request={request} empty="您还没有购买过课程喔~">
         {(packs) => (
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.list}>
@@ -49,6 +51,7 @@ export default function MyAdvanceClassPage() {
                 <ChevronRight size={scaleSize(36)} color="#D9D9D9" />
               </PackCard>
             ))}
+            <MeadowFooter object={books} minHeight={140} />
           </ScrollView>
         )}
       </LoadState>
@@ -58,7 +61,7 @@ export default function MyAdvanceClassPage() {
 
 const s = sheet({
   body: { backgroundColor: '#F7F7F9' },
-  list: { gap: 40, paddingTop: 40, paddingBottom: 180, paddingHorizontal: SIDE_SPACE },
+  list: { flexGrow: 1, gap: 40, paddingTop: 40, paddingHorizontal: SIDE_SPACE },
   cover: { width: hd(176, 280), height: hd(116, 180) },
   about: { flex: 1, gap: 8 },
   count: { fontSize: 24, color: colors.textSecondary },

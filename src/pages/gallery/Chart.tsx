@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { ChartView } from '@/components/ui/ChartView'
+import { Echarts } from '@/components/ui/Echarts'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -43,7 +43,7 @@ export function Chart() {
   return (
     <View>
       <View style={s.box}>
-        <ChartView option={rings[isSecond ? 1 : 0]} width={DEVICE_WIDTH} height={scaleSize(424)} />
+        <Echarts option={rings[isSecond ? 1 : 0]} width={DEVICE_WIDTH} height={scaleSize(424)} />
       </View>
       <Buttons names={['换一组数据']} onPress={() => setIsSecond(!isSecond)} />
     </View>

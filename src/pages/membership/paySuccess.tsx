@@ -70,11 +70,7 @@ export default function PaySuccessPage() {
           </View>
         </Section>
         <Section number="02" title="添加班主任老师">
-          <TeacherContact
-            qrPath="/app/kefuQr.jpg"
-            note={`微信客服：${settings.customerServiceWeChatId}`}
-            onAdd={addTeacher}
-          />
+          <TeacherContact qrPath="/app/kefuQr.jpg" note={`微信客服：${settings.serviceWechatId}`} onAdd={addTeacher} />
         </Section>
         <Section number="03" title="添加班主任老师后，发放以下福利">
           <BenefitChips benefits={benefits} />

@@ -4,15 +4,15 @@ import { useCachedRequest } from '@/core/api/useRequest'
 import { termProgress } from '@/core/learning/termProgress'
 import { useBook } from '@/core/learning/useBook'
 import type { UserState } from '@/core/store'
-import { listOf } from '@/core/utils/safe'
+import { listOf, textOf } from '@/core/utils/safe'
 
 type LastStudy = UserState['lastStudyInfo']
 
-/** What the child practised last: unit 0 and no name, if it has practised nothing in this term. */
+/** What the child practised last: unit 0 and no name, if nothing was practised in this term. */
 async function fetchLastStudy(semester: number, publisher: number): Promise<LastStudy> {
-  const { q_num = '', knowledge_name = '' } = await userApi.getLastStudyInfo(semester, publisher)
-  const unitid = Number.parseInt(q_num.split('-')[1] ?? '', 10) || 0
-  return { unitid, knowledgeName: knowledge_name, semester }
+  const { q_num, knowledge_name } = await userApi.getLastStudyInfo(semester, publisher)
+  const unitid = Number.parseInt(textOf(q_num).split('-')[1] ?? '', 10) || 0
+  return { unitid, knowledgeName: textOf(knowledge_name), semester }
 }
 
 /**

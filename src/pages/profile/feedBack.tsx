@@ -48,7 +48,7 @@ export default function FeedBackPage() {
             <PillButton text="点击复制微信号" onPress={copy} style={s.copy} />
           </View>
           <Text style={s.bold}>工作时间： 9:00-18:00(周一至周五)</Text>
-          <Text selectable style={s.bold}>{`邮箱地址： ${settings.customerServiceEmail}`}</Text>
+          <Text selectable style={s.bold}>{`邮箱地址： ${settings.serviceEmail}`}</Text>
         </View>
       </ScrollView>
     </Screen>

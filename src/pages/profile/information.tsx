@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { useRef } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { navigate } from '@/core/navigation'
 import { openAgreement } from '@/core/navigation/agreements'
@@ -32,7 +33,7 @@ function TestPageTarget() {
 
 export default function InformationPage() {
   return (
-    <Screen header={{ title: '关于我们', isCenter: true }} style={s.body}>
+    <Screen header={{ title: '关于我们', isCenter: true }} edges={['top']} style={s.body}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
         <Image source={appIcon} style={s.icon} />
         <Text style={s.version}>{`v${deviceInfoApp._version()}`}</Text>
@@ -58,6 +59,7 @@ export default function InformationPage() {
             </Pressable>
           ))}
         </View>
+        <MeadowFooter />
       </ScrollView>
     </Screen>
   )
@@ -65,7 +67,7 @@ export default function InformationPage() {
 
 const s = sheet({
   body: { backgroundColor: '#F5F5F5' },
-  content: { flexGrow: 1, gap: 24, paddingHorizontal: SIDE_SPACE, paddingTop: hd(48, 120), paddingBottom: 24 },
+  content: { flexGrow: 1, gap: 24, paddingHorizontal: SIDE_SPACE, paddingTop: 48 },
   icon: { alignSelf: 'center', width: hd(160, 192), height: hd(160, 192), borderRadius: 40 },
   version: { fontSize: 28, color: colors.textSecondary, textAlign: 'center' },
   card: { padding: hd(32, 48), borderRadius: 32, backgroundColor: colors.card },
@@ -76,6 +78,6 @@ const s = sheet({
   target: { width: 30, height: 30 },
   deletion: { justifyContent: 'space-between' },
   deletionText: { fontSize: 30, fontWeight: 'bold', color: colors.text },
-  links: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center' },
+  links: { flexDirection: 'row', justifyContent: 'center' },
   link: { paddingVertical: 24, fontSize: 26, color: '#0074C2' },
 })

@@ -3,9 +3,6 @@ import { numberOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { readQuestionReport, readQuestionReportV2 } from './records'
 
-/** The `do_type` of a unit test. */
-export const UNIT_TEST = 2003
-
 type Item = { do_type: number; name_id: string | number }
 
 /** The item that a route names. Hosted pages may send `do_type` as text. */

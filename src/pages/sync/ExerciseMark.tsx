@@ -9,7 +9,7 @@ const MARKS = {
   warning: { Icon: CircleAlert, fill: '#ff5252', label: '有错题' },
 }
 
-/** How a practice set stands. `size` is in design units. */
+/** The status icon of a practice set. `size` is in design units. */
 export function ExerciseMark({ kind, size }: { kind: keyof typeof MARKS; size: number }) {
   const { Icon, fill, label } = MARKS[kind]
   return (

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
-/** A testing point behind its dot. */
+/** A testing point as a bullet item. */
 export const PointRow = ({ text, numberOfLines }: { text: string; numberOfLines?: number }) => (
   <View style={s.row}>
     <View style={s.dot} />

@@ -6,7 +6,7 @@ import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = HeaderBarProps & {
-  /** Stands before the label. */
+  /** Text before the label. */
   prefix?: string
   label: string
   labelColor?: string

@@ -18,7 +18,7 @@ const capabilityOf = ({ last_tests, score, level, comment }: UnitSummary) => ({
 
 export type Capability = ReturnType<typeof capabilityOf>
 
-/** A unit's summary, requested again with each tree response, and the way into its capability test. */
+/** A unit's summary, requested again with each tree response, and a function that opens its capability test. */
 export function useCapabilityTest(unit: SyncUnit | undefined, treeArrival: number) {
   const book = termPosition(useBook())
   const summary = useKeptRequest(unit && { ...book, unit_number: unit.number }, treeArrival, async (fields) => {

@@ -111,8 +111,6 @@ export const partParams = (unit: SyncUnit, { part, unit_index, chapter_index, pa
   part: part_index + 1,
 })
 
-export const UNIT_TEST = 2003
-
 /** A test left part-way goes on where it stopped; any other starts at its first question. */
 export const resumeAt = ({ start_id, timu_num }: SyncTest) => (numberOf(start_id) < timu_num ? numberOf(start_id) : 0)
 

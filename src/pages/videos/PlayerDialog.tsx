@@ -49,7 +49,8 @@ export const PlayerDialog = ({ title, picture, backdrop, outlined, filled, child
   </DimLayer>
 )
 
-export const ExitDialog = ({ onLeave, onStay }: { onLeave: () => void; onStay: () => void }) => (
+/** The sync player's exit modal wraps this one. */
+export const CourseVideoExitModal = ({ onLeave, onStay }: { onLeave: () => void; onStay: () => void }) => (
   <PlayerDialog
     title="确定要退出视频学习吗？"
     picture={<Image source={notebook} style={s.notebook} />}

@@ -1,8 +1,6 @@
 import { mapValues } from 'es-toolkit/object/mapValues'
 import { webFrontBaseURLList } from '@/core/api/http'
-import { BUILD_ENV } from '@/core/settings'
-
-export const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
+import { isTestBuild } from '@/core/settings'
 
 export const frontSite = webFrontBaseURLList[isTestBuild ? 'test' : 'product']
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import type { Message, Page } from '@/bridge/messages'
+import type { BridgeMessage, Page } from '@/bridge/messages'
 
 /**
  * Calls `end` to stop the analytics stay timer on blur, and again if `told` changes while blurred. Returns a
@@ -13,7 +13,7 @@ export function useStay(end: () => void, told: unknown[]) {
     if (!isFocused && !isOver.current) end()
   }, [isFocused, ...told])
 
-  return (_: Message, page: Page, shared: () => void) => {
+  return (_: BridgeMessage, page: Page, shared: () => void) => {
     if (page.isOnTop()) {
       end()
       isOver.current = true

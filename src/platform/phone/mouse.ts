@@ -1,4 +1,5 @@
 // Makes the mouse behave like touch, in the app and in same-origin hosted pages.
+import { isDesk } from './desk'
 import { scrollByDragging, TAP_SLOP } from './dragScroll'
 import { isPictureTurned } from './picture'
 
@@ -27,12 +28,15 @@ function playFinger(page: Document, isTurned: () => boolean) {
   if (!matchMedia('(pointer: coarse)').matches) scrollByDragging(page, isTurned)
 }
 
-playFinger(document, isPictureTurned)
-document.addEventListener(
-  'load',
-  ({ target }) => {
-    // Events inside an iframe already use its own, unrotated coordinates.
-    if (target instanceof HTMLIFrameElement && target.contentDocument) playFinger(target.contentDocument, () => false)
-  },
-  true,
-)
+// Skip the page around the desk frame: the framed app installs these itself, and would get every drag twice.
+if (!isDesk()) {
+  playFinger(document, isPictureTurned)
+  document.addEventListener(
+    'load',
+    ({ target }) => {
+      // Events inside an iframe already use its own, unrotated coordinates.
+      if (target instanceof HTMLIFrameElement && target.contentDocument) playFinger(target.contentDocument, () => false)
+    },
+    true,
+  )
+}

@@ -13,6 +13,7 @@ import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
+import { offstage } from '@/platform/offstage'
 import { os } from '@/platform/os'
 import { ScreenGuard } from '../ScreenGuard'
 import { ScaleAnimView } from './ScaleAnimView'
@@ -105,7 +106,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
         <View style={[s.box, { width, height: isMeasured ? height - softBar : '100%' }]}>
           <View style={[s.row, { width: pages.length * width, transform: [{ translateX: -active * width }] }]}>
             {pages.map((page, at) => (
-              <View key={page.key} aria-hidden={at !== active} style={{ width }}>
+              <View key={page.key} aria-hidden={at !== active} style={[{ width }, at !== active && offstage]}>
                 <Page
                   isDue={at === active || (drawn > 0 && at <= drawn)}
                   onDrawn={() => setDrawn((count) => count + 1)}
@@ -156,9 +157,12 @@ function Page({ isDue, onDrawn, children }: PageProps) {
   )
 }
 
+/** Long enough for a slow device to finish the open tab first. */
+const LONGEST_WAIT = 3000
+
 /** Calls `then` when idle after mounting, so that unopened tabs mount one at a time. */
 function Drawn({ then }: { then: () => void }) {
-  useEffect(() => whenIdle(then), [])
+  useEffect(() => whenIdle(then, LONGEST_WAIT), [])
   return null
 }
 

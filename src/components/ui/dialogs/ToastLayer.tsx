@@ -9,7 +9,7 @@ type Toast = Omit<ToastOptions, 'delay'> & { text: string; opacity: Animated.Val
 const fade = (opacity: Animated.Value, toValue: number) =>
   Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: nativeDriver })
 
-/** Lies above every screen and the loading layers. Centred toasts stand below each other; a text that is already there is not shown twice. */
+/** Renders toasts above all screens and loading layers. Centred toasts stack; a repeated text replaces its toast. */
 export function ToastLayer() {
   const [toasts, setToasts] = useState<Toast[]>([])
 

@@ -4,7 +4,10 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { Mascot } from '@/components/ui/Mascot'
 import type { RequestState } from '@/core/api/useRequest'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+
+const MASCOT_SIZE = hd(240, 340)
 
 /** Of the background that it stands on. */
 type Tone = { tone?: 'light' | 'dark' }
@@ -44,7 +47,7 @@ export const Spinner = ({ tone }: Tone) => (
 
 export const LoadFailure = ({ tone, onRetry }: Tone & { onRetry: () => void }) => (
   <View style={s.centre}>
-    <Mascot mood="comforting" />
+    <Mascot mood="comforting" size={MASCOT_SIZE} />
     <Text style={[s.text, tone === 'dark' && s.onDark]}>网络开小差了</Text>
     <PillButton text="刷新" fontSize={32} onPress={() => onRetry()} style={s.retry} />
   </View>
@@ -66,14 +69,14 @@ export const LoadRow = ({ isLoading, onRetry }: { isLoading: boolean; onRetry: (
 
 export const EmptyState = ({ tone, text }: Tone & { text: string }) => (
   <View style={s.centre}>
-    <Mascot mood="thinking" />
+    <Mascot mood="thinking" size={MASCOT_SIZE} />
     <Text style={[s.text, tone === 'dark' && s.onDark]}>{text}</Text>
   </View>
 )
 
 const s = sheet({
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 48 },
-  text: { fontSize: 30, color: colors.textSecondary, textAlign: 'center' },
+  text: { fontSize: hd(30, 34), color: colors.textSecondary, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, minHeight: 72 },
   rowRetry: { height: 72, paddingHorizontal: 40 },
   onDark: { color: colors.white },

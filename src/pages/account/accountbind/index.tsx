@@ -1,3 +1,4 @@
+import lock from '@lobehub/fluent-emoji-3d/assets/1f510.webp'
 import { useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
@@ -8,6 +9,7 @@ import { track } from '@/analytics/events'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { selectDelete, selectPost } from '@/core/api/cache'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, navigate, useParams } from '@/core/navigation'
@@ -34,7 +36,7 @@ import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
 import weixin from '@/pages/assets/weixin.svg'
 import { BindingFrame, card } from '../BindingFrame'
 import { sendLogin } from '../sendLogin'
-import { boundLogins, restOfDay } from './rules'
+import { type AccountBindings, boundLogins, restOfDay } from './rules'
 import { UnbindConfirmModal } from './UnbindConfirmModal'
 
 const ACCOUNT = '/user/account'
@@ -49,7 +51,7 @@ export default function AccountBindPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const { source } = useParams('accountbind')
-  const bindings = useCachedRequest<Record<string, unknown>>(ACCOUNT)
+  const bindings = useCachedRequest<AccountBindings>(ACCOUNT)
   const { count, phone, nickname } = boundLogins(bindings.data, useAppSelector(selectUserInfo))
   const isKnown = count !== undefined
   const [isAsking, setIsAsking] = useState(false)
@@ -147,7 +149,7 @@ export default function AccountBindPage() {
         disabled={isSending || !isKnown}
         onPress={openPhone}
       >
-        <Smartphone size={scaleSize(40)} color={colors.white} />
+        <Smartphone size={scaleSize(hd(40, 64))} color={colors.white} />
       </LoginRow>
       <LoginRow
         name="微信"
@@ -158,6 +160,7 @@ export default function AccountBindPage() {
       >
         <Image source={weixin} style={s.weixin} />
       </LoginRow>
+      {isKnown && <MeadowFooter object={lock} minHeight={64} />}
       {!isKnown && (bindings.isFetching ? <Spinner /> : <LoadFailure onRetry={bindings.reload} />)}
     </BindingFrame>
   )
@@ -202,11 +205,17 @@ const LoginRow = ({ name, bound, color, disabled, onPress, children }: LoginRowP
 const s = sheet({
   hint: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 24 },
   hintIcon: { width: 36, height: 36 },
-  hintText: { flexShrink: 1, fontSize: hd(24, 26), lineHeight: 36 },
-  row: { flexDirection: 'row', alignItems: 'center', height: 128, marginBottom: 24, paddingHorizontal: 28 },
-  icon: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
-  weixin: { width: 44, height: 44 },
-  name: { marginLeft: 24, fontSize: hd(32, 30), fontWeight: '600', color: colors.text },
-  bound: { flex: 1, marginLeft: 24, marginRight: 8, fontSize: hd(28, 26), textAlign: 'right', color: '#828282' },
+  hintText: { flexShrink: 1, fontSize: hd(24, 28), lineHeight: 36 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: hd(128, 200),
+    marginBottom: hd(24, 32),
+    paddingHorizontal: hd(28, 48),
+  },
+  icon: { width: hd(64, 104), aspectRatio: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 52 },
+  weixin: { width: hd(44, 72), aspectRatio: 1 },
+  name: { marginLeft: 24, fontSize: hd(32, 40), fontWeight: '600', color: colors.text },
+  bound: { flex: 1, marginLeft: 24, marginRight: 8, fontSize: hd(28, 34), textAlign: 'right', color: '#828282' },
   unbound: { color: '#FF9446' },
 })

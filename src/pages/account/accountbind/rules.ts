@@ -5,11 +5,11 @@ const MINUTE = 60 * 1000
 /** Milliseconds until midnight, ignoring seconds. */
 export const restOfDay = (now: Date) => MINUTE * (60 * (23 - now.getHours()) + (60 - now.getMinutes()))
 
-/** Login kinds, truthy where bound. Undefined until the response arrives. */
-type Bindings = Record<string, unknown> | undefined
+/** Login kinds, truthy where bound. */
+export type AccountBindings = Record<string, unknown>
 
 /** The number of bound logins (undefined if unknown), and the phone number and WeChat nickname to display. */
-export function boundLogins(bindings: Bindings, { phone_num, wx_nickname }: UserInfo) {
+export function boundLogins(bindings: AccountBindings | undefined, { phone_num, wx_nickname }: UserInfo) {
   const isKnown = typeof bindings === 'object' && bindings !== null
   return {
     count: isKnown ? Object.values(bindings).filter(Boolean).length : undefined,

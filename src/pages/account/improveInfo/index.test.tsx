@@ -106,6 +106,13 @@ test('it does not finish after being closed', async () => {
   expect(onSuccess).not.toHaveBeenCalled()
 })
 
+test('an interests question without its tags can be passed', async () => {
+  await begin({ 'user/interest/tags_role': { parent: [{ question: '你要什么？' }] } })
+  await answer('学生', '一年级', '北师大', '我选好了')
+  await pass(5000)
+  expect(onSuccess).toHaveBeenCalledTimes(1)
+})
+
 test('failed lists can be retried, and no interest is required when none is offered', async () => {
   await begin({ 'unit/term': away, 'unit/publisher': away, 'user/interest/tags_role': away })
   await answer('学生')

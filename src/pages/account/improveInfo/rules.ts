@@ -1,5 +1,6 @@
 import type { InterestTags } from '@/core/api'
 import { PARENT, type Role, STUDENT } from '@/core/learning/studyLevel'
+import { listOf, textOf } from '@/core/utils/safe'
 
 export const questions = {
   [PARENT]: { grade: '您的孩子所在年级是？', edition: '您孩子教材使用的版本是？' },
@@ -12,8 +13,10 @@ export const ANY_EDITION = { value: 999, text: '通用版' }
 type Interests = { child?: InterestTags[]; parent?: InterestTags[] }
 
 /** The interests question for a role. The server keys these by who they are about, so parents get `child`. */
-export const interestsFor = (role: Role | undefined, interests: Interests = {}) =>
-  (role === PARENT ? interests.child : interests.parent)?.[0] ?? { question: '', interest_tags: [] }
+export function interestsFor(role: Role | undefined, interests?: Interests): InterestTags {
+  const [first] = listOf(role === PARENT ? interests?.child : interests?.parent)
+  return { question: textOf(first?.question), interest_tags: listOf(first?.interest_tags) }
+}
 
 export const MOST_TAGS = 3
 

@@ -1,3 +1,4 @@
+import mobile from '@lobehub/fluent-emoji-3d/assets/1f4f1.webp'
 import { useNavigation } from '@react-navigation/native'
 import { delay } from 'es-toolkit/promise/delay'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
@@ -9,6 +10,7 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { selectPost } from '@/core/api/cache'
 import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -80,7 +82,7 @@ export default function PhoneBindPage() {
 
   const accepted = () => {
     ToastCustom(form.done, 2000)
-    track(`状态_${form.page}_${form.deed}成功`)
+    track(`状态_${form.page}_${form.action}成功`)
     if (step !== 'prove') dispatch(setUserInfoAsync())
     if (step === 'bind') return leaveAfter(500, params.source === 'userCenter' ? back : leaveBinding)
     begin('change')
@@ -101,7 +103,7 @@ export default function PhoneBindPage() {
     )
     if (isDone) return accepted()
     if (!refusal) return
-    track(`状态_${form.page}_${form.deed}失败`, { 失败原因: refusal.code })
+    track(`状态_${form.page}_${form.action}失败`, { 失败原因: refusal.code })
     const { text, duration, isLapsed } = afterRefusal(step, refusal)
     ToastCustom(text, duration)
     if (isLapsed) begin('prove', boundPhone)
@@ -145,6 +147,7 @@ export default function PhoneBindPage() {
         onPress={() => run(submit)}
         style={s.button}
       />
+      <MeadowFooter object={mobile} minHeight={64} />
     </BindingFrame>
   )
 }

@@ -6,10 +6,10 @@ import type { Refusal } from '../sendLogin'
 export type Step = 'bind' | 'prove' | 'change'
 
 type Form = {
-  /** What analytics calls the form and its button. */
+  /** What analytics calls the form, its button and its action. */
   page: string
   press: string
-  deed: string
+  action: string
   placeholder: string
   button: string
   codeType: 1 | 2
@@ -24,7 +24,7 @@ export const forms: Record<Step, Form> = {
   bind: {
     page: '绑定手机页',
     press: '确认绑定',
-    deed: '绑定',
+    action: '绑定',
     placeholder: '请输入手机号',
     button: '确认绑定',
     codeType: 1,
@@ -36,7 +36,7 @@ export const forms: Record<Step, Form> = {
   prove: {
     page: '身份验证页',
     press: '下一步',
-    deed: '验证',
+    action: '验证',
     placeholder: '请输入手机号',
     button: '下一步',
     codeType: 2,
@@ -48,7 +48,7 @@ export const forms: Record<Step, Form> = {
   change: {
     page: '更换手机页',
     press: '确认更换',
-    deed: '更换',
+    action: '更换',
     placeholder: '请输入新手机号',
     button: '确认更改',
     codeType: 1,

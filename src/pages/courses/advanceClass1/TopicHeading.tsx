@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import Ellipsis from 'lucide-react-native/icons/ellipsis'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
@@ -14,6 +15,7 @@ import { cutDescription } from './rules'
 /** The current lesson's topic: its name, module, size and description. */
 export function TopicHeading({ lesson, groupSize }: { lesson: Lesson; groupSize: number }) {
   const [isDescShown, setIsDescShown] = useState(false)
+  const isFocused = useIsFocused()
   const { text, isCut } = cutDescription(lesson.course_desc)
   return (
     <View style={s.heading}>
@@ -35,7 +37,11 @@ export function TopicHeading({ lesson, groupSize }: { lesson: Lesson; groupSize:
           </Pressable>
         )}
       </View>
-      <CourseDescModal show={isDescShown} text={lesson.course_desc} confirm={() => setIsDescShown(false)} />
+      <CourseDescModal
+        show={isDescShown && isFocused}
+        text={lesson.course_desc}
+        confirm={() => setIsDescShown(false)}
+      />
     </View>
   )
 }

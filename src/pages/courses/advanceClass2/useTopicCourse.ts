@@ -81,7 +81,7 @@ export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>
   }
 
   const practise = () => {
-    if (!isOpen) return unlocking.unlockByPrice()
+    if (!isOpen) return unlocking.priceUnlock()
     sensorsTrack('py_CLICK', {
       btn_name: '专题详情页_做练习',
       special_name: lesson.course_name,

@@ -9,11 +9,10 @@ import { navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { BUILD_ENV } from '@/core/settings'
+import { environmentOf } from '@/core/settings'
 import { selectIsVip, selectSiteEnv, selectTvcNum, store, useAppDispatch, useAppSelector } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { scriptText } from '@/core/utils/scriptText'
-import { isTestBuild } from '@/pages/web/pageAddress'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
@@ -31,9 +30,7 @@ function bind(handler: Handler) {
   return () => void handlers.splice(handlers.indexOf(handler), 1)
 }
 
-/** Only test builds can switch their environment. */
-const frontPage = (path: string) =>
-  webFrontBaseURLList[isTestBuild ? selectSiteEnv(store.getState()) : BUILD_ENV] + path
+const frontPage = (path: string) => webFrontBaseURLList[environmentOf(selectSiteEnv(store.getState()))] + path
 
 function openSuccessPage({ pack, student_id }: PackCatalogue) {
   const info = JSON.stringify({ student_id, course_packs: [pack] })
@@ -60,10 +57,10 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
   /** The session in which this page has paid. The catalogue only says so after its next load. */
   const paidIn = useRef<number>(undefined)
 
-  const unlockByPrice = () =>
+  const priceUnlock = () =>
     navigate('courseAdvView', { 来源: FROM, webUrl: frontPage(`specialPay?courseId=${packId}`) })
 
-  const payWithCoins = async (bought: PackCatalogue) => {
+  const coinUnlock = async (bought: PackCatalogue) => {
     if (bought.pack.is_buy || isCurrent(paidIn.current)) return openSuccessPage(bought)
     if (balance < coinNum) return ToastCustom('Tavrin币不足！', 1500)
 
@@ -94,8 +91,8 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
       target_page: '专题支付页',
       ...(useCoins && { course_level: catalogue.pack.course_level }),
     })
-    if (!useCoins) unlockByPrice()
-    else if (isVip) run(() => payWithCoins(catalogue))
+    if (!useCoins) priceUnlock()
+    else if (isVip) run(() => coinUnlock(catalogue))
     else setUpsellSource(sourcePage)
   }
 
@@ -104,7 +101,7 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
 
   return {
     unlock,
-    unlockByPrice,
+    priceUnlock,
     isPaying,
     /** The props of the membership upsell. */
     upsell: {

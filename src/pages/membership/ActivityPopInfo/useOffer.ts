@@ -75,7 +75,7 @@ export function useOffer(actType?: string | number) {
     store.dispatch(setGameReLoad(true))
     setIsPrizeShown(true)
     store.dispatch(setHomePageDot(false))
-    // At once, so that a press before the reload has answered claims nothing.
+    // Mark it claimed now, so that a press during the reload doesn't claim it again.
     update((before) => ({ ...before, status: TaskStatus.claimed }))
     reload()
   }

@@ -1,7 +1,9 @@
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { useState } from 'react'
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { EmptyState, LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { Coupon } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -30,7 +32,7 @@ type Props = ChooseProps & {
 export default function CouponListPage({ type, style, ...choice }: Props) {
   return (
     <View style={[s.fill, style]}>
-      <Screen header={{ title: '我的优惠券', isCenter: true, handleBack: choice.backHandle }}>
+      <Screen header={{ title: '我的优惠券', isCenter: true, handleBack: choice.backHandle }} edges={['top']}>
         {type === 'payPage' ? <CouponChoice {...choice} /> : <AllCoupons />}
       </Screen>
     </View>
@@ -48,6 +50,7 @@ function AllCoupons() {
           {coupons.map((coupon) => (
             <CouponCard key={coupon.id} coupon={coupon} onSpend={goShopping} />
           ))}
+          <MeadowFooter object={gift} minHeight={20} />
         </ScrollView>
       )}
     </LoadState>
@@ -73,11 +76,12 @@ function CouponChoice({ couponCanUse = [], usedConponId, chooseCoupon, backHandl
           }}
         />
       ))}
+      <MeadowFooter object={gift} minHeight={20} />
     </ScrollView>
   )
 }
 
 const s = sheet({
   fill: { flex: 1 },
-  list: { gap: 28, paddingTop: 16, paddingBottom: 48, paddingHorizontal: SIDE_SPACE },
+  list: { flexGrow: 1, gap: 28, paddingTop: 16, paddingHorizontal: SIDE_SPACE },
 })

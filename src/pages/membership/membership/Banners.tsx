@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, View } from 'react-native'
-import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
+import { BannerCarousel } from '@/components/ui/paging/BannerCarousel'
 import type { VipBanner } from '@/core/api'
 import { navigate, untyped } from '@/core/navigation'
 import { scaleSize } from '@/core/style/scaling'
@@ -16,16 +16,7 @@ function open({ type, to }: VipBanner) {
 export const Banners = ({ banners }: { banners: VipBanner[] }) => (
   <View style={s.row}>
     {banners.length > 0 && (
-      <LoopCarousel
-        pageWidth={scaleSize(670)}
-        autoScrolling
-        notDot={banners.length < 2}
-        indicatorPosition={scaleSize(130)}
-        indicatorWidth={scaleSize(10)}
-        indicatorHeight={scaleSize(10)}
-        indicatorMargin={scaleSize(4)}
-        scrollStyle={s.frame}
-      >
+      <BannerCarousel width={scaleSize(670)} dotsTop={130}>
         {banners.map((banner) => (
           <Pressable
             key={`${banner.img} ${banner.to}`}
@@ -36,13 +27,12 @@ export const Banners = ({ banners }: { banners: VipBanner[] }) => (
             <Image source={banner.img} style={s.banner} />
           </Pressable>
         ))}
-      </LoopCarousel>
+      </BannerCarousel>
     )}
   </View>
 )
 
 const s = sheet({
   row: { alignItems: 'center', paddingBottom: 50 },
-  frame: { borderRadius: 32 },
   banner: { width: 670, height: 128 },
 })

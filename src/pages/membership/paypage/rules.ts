@@ -18,12 +18,12 @@ export type PayMethod = keyof typeof payMethods
 
 export const ALIPAY_ONLY_PACKAGE = 201
 
-/** Android sold only these until March 2022, and nobody does since. */
+/** Until March 2022, Android offered only these packages. Since then they are hidden on both platforms. */
 const WINTER_PACKAGES = [211, 311, 411]
 const WINTER_END = 1646092800000
 
 /** 3.4.10 gives 300040010. Versions with different numbers of parts are not aligned. */
-const versionValue = (version: string) =>
+const versionNumber = (version: string) =>
   Number.parseInt(
     version
       .split('.')
@@ -49,7 +49,7 @@ export function offeredPackages(list: VipPackage[] | undefined, { isIos, appVers
     .filter(({ id, price }) => Number.isFinite(id) && (isIos || numberOf(price, -1) >= 0))
     .map((one) => ({ ...one, name: textOf(one.name), price: numberOf(one.price) }))
     .sort((a, b) => numberOf(b.weight) - numberOf(a.weight))
-    .filter(({ app_version }) => versionValue(appVersion) >= versionValue(textOf(app_version) || '0'))
+    .filter(({ app_version }) => versionNumber(appVersion) >= versionNumber(textOf(app_version) || '0'))
     .filter(({ id }) => (!renewedId || id !== renewedId) && WINTER_PACKAGES.includes(id) === isWinter)
   return isIos ? packages.sort((a, b) => numberOf(b.ios_weight) - numberOf(a.ios_weight)) : packages
 }

@@ -20,7 +20,7 @@ const PRESSED = '点击_支付页_支付按钮'
 
 type Properties = Record<string, unknown>
 
-/** Returns a function that tells, once the page is on top, that a coupon is tied up in a friend's order. */
+/** Returns a function that schedules the toast about the coupon in a friend's order. It shows once the page has focus. */
 function useCouponNotice() {
   const [isPending, setIsPending] = useState(false)
   useFocusedEffect(() => {

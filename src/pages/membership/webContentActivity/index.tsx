@@ -33,7 +33,7 @@ export default function WebContentActivityPage() {
   const { top } = useScreenInsets()
   const grade = String(computeGradeAndUpdown(user.term).grade)
 
-  // The first answer chooses the page for good; a login only changes what may be bought on it.
+  // The first response fixes the page's URL. A later login only changes which package list applies.
   const [isPenny, setIsPenny] = useState<boolean>()
   const [isNewUser, setIsNewUser] = useState(false)
   const opening = useRequest(['opening'], () => isNew(true), { enabled: isPenny === undefined })

@@ -2,8 +2,8 @@ import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import pin from '@lobehub/fluent-emoji-3d/assets/1f4cc.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
-import { ChartView } from '@/components/ui/ChartView'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { Echarts } from '@/components/ui/Echarts'
 import type { WrongStatistics } from '@/core/api'
 import type { RequestState } from '@/core/api/useRequest'
 import { colors } from '@/core/style/colors'
@@ -27,9 +27,7 @@ export function Overview({ statistics, isHidden, onChoose }: Props) {
   return (
     <View aria-hidden={isHidden} style={[s.overview, { height: OVERVIEW_HEIGHT }]}>
       <View style={[s.chart, { backgroundColor }]}>
-        {data && !isHidden && (
-          <ChartView option={option} width={DEVICE_WIDTH - 2 * LEFT_SPACE} height={scaleSize(424)} />
-        )}
+        {data && !isHidden && <Echarts option={option} width={DEVICE_WIDTH - 2 * LEFT_SPACE} height={scaleSize(424)} />}
         {!data && hasFailed && (
           <View style={s.failure}>
             <Text style={s.failureText}>网络开小差了</Text>

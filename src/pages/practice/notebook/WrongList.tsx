@@ -49,6 +49,8 @@ export function WrongList({ firstPage, loadPage, isUp, onFold }: Props) {
         renderItem={({ item, index }) => <WrongQuestionRow row={item} position={index + 1} />}
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        // The default keeps ten screens of rows on either side, and renders them while the user scrolls.
+        windowSize={5}
         scrollEnabled={isUp}
         scrollEventThrottle={50}
         showsVerticalScrollIndicator={false}

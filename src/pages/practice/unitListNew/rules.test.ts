@@ -19,6 +19,10 @@ test('a unit without an id is left out, the others keep their positions, and mis
   expect(readUnits(null)).toEqual([])
 })
 
+test('a point without a best score has a score of 0', () => {
+  expect(readUnits([unit])[0]?.chats[0]?.zsds[0]).toEqual({ name: '竖式', max_score: 0 })
+})
+
 test.each([
   ['进位', { chapter: 0, point: 1 }],
   ['竖式', { chapter: 2, point: 1 }],

@@ -1,6 +1,6 @@
 import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
 import { unitLabel } from '@/core/learning/bookLabels'
-import { listOf, textOf } from '@/core/utils/safe'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
 
 /** Labels by list position; there are only twelve. */
 export const unitNameList = Array.from({ length: 12 }, (_, index) => unitLabel(index + 1))
@@ -11,14 +11,14 @@ export type Unit = ZsdVideoUnit & { position: number }
 
 type Nullable<Record> = { [Field in keyof Record]?: Record[Field] | null } | null
 
-/** A unit without `unitid` is left out, and the others keep their positions. Missing lists become empty. */
+/** A unit without `unitid` is left out, and the others keep their positions. A missing list is empty, a score 0. */
 export function readUnits(units: Nullable<ZsdVideoUnit>[] | null | undefined): Unit[] {
   if (!Array.isArray(units)) return []
   return units.flatMap((unit, position) => {
     if (!unit?.unitid) return []
     const chats = listOf(unit.chats).map((chapter) => ({
       ...chapter,
-      zsds: listOf(chapter.zsds),
+      zsds: listOf(chapter.zsds).map((point) => ({ ...point, max_score: numberOf(point.max_score) })),
       videos: listOf(chapter.videos),
     }))
     return { unitid: unit.unitid, unitname: textOf(unit.unitname), chats, position }

@@ -33,7 +33,7 @@ export function useUploadPage() {
 
   useEffect(() => () => pending.current?.finish(), [])
 
-  /** Answers don't name their upload: only a new page keeps a late one from being taken for the next upload's. */
+  /** The page's messages carry no upload id. Remounting it keeps a late message from settling the next upload. */
   const replacePage = () => {
     pageState.current = 'loading'
     setGeneration((count) => count + 1)

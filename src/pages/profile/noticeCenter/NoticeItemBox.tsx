@@ -45,8 +45,8 @@ const s = sheet({
   icon: { width: 96, height: 96, borderRadius: 48 },
   lines: { flex: 1, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
-  title: { flex: 1, fontSize: 30, fontWeight: 'bold' },
-  soft: { fontSize: 24, opacity: 0.7 },
+  title: { flex: 1, fontSize: hd(30, 34), fontWeight: 'bold' },
+  soft: { fontSize: hd(24, 26), opacity: 0.7 },
   content: { flexShrink: 1, width: hd(376, 900) },
   dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: colors.attention },
 })

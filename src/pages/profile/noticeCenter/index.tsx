@@ -1,9 +1,11 @@
+import mailbox from '@lobehub/fluent-emoji-3d/assets/1f4ec.webp'
 import { useEffect, useState } from 'react'
 import { FlatList } from 'react-native'
 import { track } from '@/analytics/events'
 import { useZhugeEnterPage } from '@/analytics/pageHooks'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { type NoticeRecord, noticeApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -55,6 +57,8 @@ function NoticeListView({ noticeList }: { noticeList: NoticeRecord[] }) {
       renderItem={({ item }) => <NoticeItemBox item={item} onPress={() => open(item)} />}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={s.list}
+      ListFooterComponent={<MeadowFooter object={mailbox} minHeight={168} />}
+      ListFooterComponentStyle={s.footer}
     />
   )
 }
@@ -84,4 +88,7 @@ export default function NoticeCenterPage() {
   )
 }
 
-const s = sheet({ list: { gap: 32, paddingTop: 48, paddingBottom: 200, paddingHorizontal: SIDE_SPACE } })
+const s = sheet({
+  list: { flexGrow: 1, gap: 32, paddingTop: 48, paddingHorizontal: SIDE_SPACE },
+  footer: { flexGrow: 1 },
+})

@@ -1,3 +1,4 @@
+import type { MedalLevel } from '@/components/level-medal'
 import { outcomes } from '../MarkIcon'
 
 /** The title between 《 and 》, or else the whole name. */
@@ -6,4 +7,5 @@ export const unitNameIn = (name: string) => /《([^》]*)/.exec(name)?.[1] ?? na
 export const outcomeOf = (mark: number) =>
   mark === 0 ? outcomes.right : mark === 1 ? outcomes.wrong : outcomes.skipped
 
-export const gradeOf = (level: string) => (['S', 'A+', 'A', 'A-'].includes(level) ? level : 'B')
+export const gradeOf = (level: string): MedalLevel =>
+  (['S', 'A+', 'A', 'A-'] as const).find((known) => known === level) ?? 'B'

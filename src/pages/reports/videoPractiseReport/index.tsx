@@ -7,6 +7,7 @@ import { scoreAnimations } from '@/animations'
 import { AnimationView } from '@/components/ui/AnimationView'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { useRequest } from '@/core/api/useRequest'
+import { LESSON_PRACTICE, PART_PRACTICE } from '@/core/learning/practiceKinds'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -24,7 +25,7 @@ import { useProgressRefresh } from '../useProgressRefresh'
 import { useReplaceByQuestions, useResultBack } from '../useWaysOut'
 import { RankRewardOverlay } from './RankRewardOverlay'
 import { RatingCard } from './RatingCard'
-import { AccuracyBand, COURSE_PRACTICES, LESSON_PRACTICE, SYNC_PRACTICE, serverButton } from './rules'
+import { AccuracyBand, COURSE_PRACTICES, serverButton } from './rules'
 import { useRatings } from './useRatings'
 
 export default function VideoPractiseReportPage() {
@@ -73,7 +74,7 @@ export default function VideoPractiseReportPage() {
     { text: '重测', colors: buttonColors.lilac, onPress: retest, style: s.retest },
     { text: '分享题目考考朋友', colors: buttonColors.blue, onPress: share, style: s.share },
   ]
-  const serverActions = (report && item.do_type === SYNC_PRACTICE ? report.buttons : []).map((type) => ({
+  const serverActions = (report && item.do_type === PART_PRACTICE ? report.buttons : []).map((type) => ({
     ...serverButton(type, report?.next.do_type),
     onPress: () => replaceBy({ ...(type === 1 ? report?.next : item), ...course }),
   }))

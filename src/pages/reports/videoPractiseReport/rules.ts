@@ -1,8 +1,6 @@
+import { LESSON_PRACTICE, UNIT_TEST } from '@/core/learning/practiceKinds'
 import { buttonColors } from '../BottomButton'
-import { UNIT_TEST } from '../bankReports'
 
-export const SYNC_PRACTICE = 1001
-export const LESSON_PRACTICE = 2002
 export const COURSE_PRACTICES = [2001, LESSON_PRACTICE]
 
 /** The index of the score animation, and the line under it. Undefined above 100 and for NaN. */

@@ -3,7 +3,6 @@ import { View } from 'react-native'
 import { track } from '@/analytics/events'
 import { BugVipModal } from '@/components/bug-vip-modal/BugVipModal'
 import { CodeModal } from '@/components/exchange-modal/CodeModal'
-import { ExchangeConfirmModal } from '@/components/exchange-modal/ExchangeConfirmModal'
 import { ExchangeSuccessModal } from '@/components/exchange-modal/ExchangeSuccessModal'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import type { GoodsRecord } from '@/core/api'
@@ -15,6 +14,7 @@ import { selectIsLogin, selectIsVipDb, useAppDispatch, useAppSelector } from '@/
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { setUserInfoAsync } from '@/core/user/userLoader'
+import { ExchangeConfirmation } from '../ExchangeConfirmation'
 import { useExchange } from '../useExchange'
 import { GoodsTile, tileWidth } from './GoodsTile'
 import { resultOf } from './rules'
@@ -34,8 +34,7 @@ export function GoodsList({ userStars, exchangeSucc, cantChange, maxSize = false
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
   const goods = useRequest(['goods'], loadGoods)
-  const [isExchanging, exchange] = useExchange()
-  const [confirming, setConfirming] = useState<GoodsRecord>()
+  const exchange = useExchange()
   const [result, setResult] = useState<{ dialog: 'code' | 'success'; code: string }>()
   const [isUpselling, setIsUpselling] = useState(false)
 
@@ -50,24 +49,18 @@ export function GoodsList({ userStars, exchangeSucc, cantChange, maxSize = false
 
   const select = (good: GoodsRecord) => {
     track('点击_星光商城页_兑换')
-    if (mayBuy(good)) setConfirming(good)
+    if (mayBuy(good)) exchange.ask(good)
   }
 
-  const closeConfirmation = () => setConfirming(undefined)
-
   const buy = (good: GoodsRecord) => {
-    if (isExchanging || !mayBuy(good)) return
-    exchange(good, {
-      onFailure: closeConfirmation,
-      onSuccess: (code) => {
-        track('状态_星光商城页_兑换成功')
-        exchangeSucc()
-        closeConfirmation()
-        if (good.goods_type === GoodsType.membership) dispatch(setUserInfoAsync())
-        const outcome = resultOf(good.goods_type, cantChange)
-        if (outcome.dialog) setResult({ dialog: outcome.dialog, code })
-        else ToastCustom(outcome.toast, outcome.ms)
-      },
+    if (exchange.isBusy || !mayBuy(good)) return
+    exchange.send(good, (code) => {
+      track('状态_星光商城页_兑换成功')
+      exchangeSucc()
+      if (good.goods_type === GoodsType.membership) dispatch(setUserInfoAsync())
+      const outcome = resultOf(good.goods_type, cantChange)
+      if (outcome.dialog) setResult({ dialog: outcome.dialog, code })
+      else ToastCustom(outcome.toast, outcome.ms)
     })
   }
 
@@ -88,15 +81,7 @@ export function GoodsList({ userStars, exchangeSucc, cantChange, maxSize = false
           </View>
         )}
       </LoadState>
-      {confirming && (
-        <ExchangeConfirmModal
-          show
-          goods={confirming}
-          isBusy={isExchanging}
-          hideFn={closeConfirmation}
-          changeFn={() => buy(confirming)}
-        />
-      )}
+      <ExchangeConfirmation exchange={exchange} onConfirm={buy} />
       {result?.dialog === 'success' && <ExchangeSuccessModal show type={0} hideFn={closeResult} />}
       {result?.dialog === 'code' && <CodeModal show code={result.code} text="恭喜你，兑换成功！" close={closeResult} />}
       {isUpselling && (

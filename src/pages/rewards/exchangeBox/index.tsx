@@ -5,7 +5,7 @@ import { ExchangeRightsDialogs } from '@/components/exchange-rights'
 import { useCountdown } from '@/components/hooks/useCountdown'
 import { Screen } from '@/components/ui/layout/Screen'
 import { navigate, useFocusedEffect } from '@/core/navigation'
-import { rightsTimeText, useExchangeRights } from '@/core/rewards/exchangeRights'
+import { rightsDialogProps, useExchangeRights } from '@/core/rewards/exchangeRights'
 import { useStarBalance } from '@/core/rewards/useStarBalance'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
@@ -26,13 +26,14 @@ function useTimeLeft(total: number) {
 export default function ExchangeBoxPage() {
   const { valueExchangeTxt } = themeList[useAppSelector(selectThemeType)]
   const [balance, refreshBalance] = useStarBalance()
-  const { rights, isKnown, timeLeft: total, reload: reloadRights } = useExchangeRights()
-  const timeLeft = useTimeLeft(total)
+  const exchangeRights = useExchangeRights()
+  const { rights, isKnown } = exchangeRights
+  const timeLeft = useTimeLeft(exchangeRights.timeLeft)
   const [showsRights, setShowsRights] = useState(false)
   useFocusedEffect(() => track('进入_星光商城页'), [timeLeft])
 
   const openRights = () => {
-    if (!isKnown) reloadRights()
+    if (!isKnown) exchangeRights.reload()
     setShowsRights(true)
   }
   const openOrders = () => {
@@ -64,10 +65,7 @@ export default function ExchangeBoxPage() {
       </ScrollView>
       {showsRights && (
         <ExchangeRightsDialogs
-          isActive={timeLeft > 0}
-          isUnknown={!isKnown}
-          timeText={rightsTimeText(timeLeft)}
-          inviteCode={rights?.invite_code}
+          {...rightsDialogProps({ ...exchangeRights, timeLeft })}
           onClose={() => setShowsRights(false)}
         />
       )}

@@ -1,3 +1,4 @@
+import parcel from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import { useState } from 'react'
 import { FlatList, Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -5,7 +6,8 @@ import { CodeModal } from '@/components/exchange-modal/CodeModal'
 import { ExchangeRightsDialogs } from '@/components/exchange-rights'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
-import { LoadFailure, LoadState, Spinner } from '@/components/ui/layout/LoadState'
+import { EmptyState, LoadFailure, LoadState, Spinner } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { type StarOrderRecord, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -30,6 +32,13 @@ async function loadOrders(): Promise<StarOrderRecord[]> {
     stars: numberOf(order.stars),
   }))
 }
+
+const NoOrders = () => (
+  <View style={s.list}>
+    <EmptyState text="您还没有订单哦～" />
+    <MeadowFooter minHeight={hd(360, 680)} />
+  </View>
+)
 
 export default function StarOrderPage() {
   const params = useParams('starOrder')
@@ -73,10 +82,11 @@ export default function StarOrderPage() {
     <Screen
       header={{ title: '我的订单', isCenter: true, right: service }}
       backdrop={<Backdrop background={theme.valueExchangeBg1} />}
+      edges={['top']}
     >
       <Text style={s.notice}>只有拥有实物兑换资格才能查看兑换码！</Text>
       <View style={[s.body, { backgroundColor: theme.valueExchangeBg2 }]}>
-        <LoadState request={orders} empty="您还没有订单哦～">
+        <LoadState request={orders} empty={<NoOrders />}>
           {(list) => (
             <FlatList
               role="list"
@@ -84,6 +94,8 @@ export default function StarOrderPage() {
               keyExtractor={(_, index) => String(index)}
               renderItem={({ item }) => <OrderCard order={item} onShowCode={() => setAsked(item)} />}
               contentContainerStyle={s.list}
+              ListFooterComponent={<MeadowFooter object={parcel} minHeight={360} />}
+              ListFooterComponentStyle={s.footer}
             />
           )}
         </LoadState>
@@ -98,5 +110,6 @@ const s = sheet({
   serviceText: { fontSize: 28 },
   notice: { fontSize: 24, lineHeight: 60, color: '#D32F1B', textAlign: 'center', backgroundColor: '#FFEEEC' },
   body: { flex: 1 },
-  list: { paddingHorizontal: SIDE_SPACE, paddingBottom: 360 },
+  list: { flexGrow: 1, paddingHorizontal: SIDE_SPACE },
+  footer: { flexGrow: 1 },
 })

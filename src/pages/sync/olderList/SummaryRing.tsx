@@ -2,7 +2,7 @@ import seedling from '@lobehub/fluent-emoji-3d/assets/1f331.webp'
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
-import { ChartView } from '@/components/ui/ChartView'
+import { Echarts } from '@/components/ui/Echarts'
 import type { UnitSummaryV1 } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
@@ -36,7 +36,7 @@ function useFlip() {
 
 type Props = { summary: UnitSummaryV1; levelColors: LevelColors }
 
-/** The unit's progress round its rating. Mount it anew to start it again. */
+/** A progress ring around the unit's rating. Remount it to replay its animation. */
 export const SummaryRing = (props: Props) =>
   props.summary.level === UNRATED ? <Image source={seedling} style={s.seedling} /> : <RatedRing {...props} />
 
@@ -58,7 +58,7 @@ function RatedRing({ summary, levelColors }: Props) {
 
   return (
     <View style={[StyleSheet.absoluteFill, !isDrawn && s.invisible]}>
-      <ChartView
+      <Echarts
         option={ringOption(percent, levelColors)}
         width={scaleSize(RING)}
         height={scaleSize(RING)}

@@ -7,7 +7,7 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { type LevelColors, lookOf, START_COLORS, UNRATED } from './rules'
+import { animationKeyOf, type LevelColors, lookOf, START_COLORS, UNRATED } from './rules'
 import { RING, SummaryRing } from './SummaryRing'
 
 /** The colours of the last level that had some. */
@@ -28,7 +28,9 @@ export function LevelBackground({ summary: { level }, levelColors }: Props) {
   return (
     <>
       <View style={[s.gradient, gradient(`${top} 40%, #fcfcfc 110%`)]} />
-      {animation && isFocused && <AnimationView key={level} source={animation} contentStyle={s.animation} />}
+      {animation && isFocused && (
+        <AnimationView key={animationKeyOf(level)} source={animation} contentStyle={s.animation} />
+      )}
     </>
   )
 }

@@ -1,4 +1,4 @@
-import { badgePlace, lookOf, pillsOf } from './rules'
+import { animationKeyOf, badgePlace, lookOf, pillsOf } from './rules'
 
 test.each([
   [0, 100, 14],
@@ -17,6 +17,15 @@ test.each([
 ])('level %s shows "%s"', (level, letter, hasPlus, isAnimated) => {
   expect(lookOf(level)).toMatchObject({ letter, hasPlus })
   expect(lookOf(level).animation !== undefined).toBe(isAnimated)
+})
+
+test.each([
+  ['A', 'A+', false],
+  ['暂无', 'B', false],
+  ['B', 'B+', true],
+  ['D', 'C', true],
+])('from level %s to %s the background restarts: %s', (from, to, restarts) => {
+  expect(animationKeyOf(from) !== animationKeyOf(to)).toBe(restarts)
 })
 
 test('a set without questions gets no pill, and only one in progress shows its count', () => {

@@ -54,6 +54,10 @@ export function lookOf(level: string) {
   return { colors, animation, letter: colors ? level.charAt(0) : '', hasPlus: Boolean(colors) && level.endsWith('+') }
 }
 
+/** Levels that share an animation share a key, so that it keeps playing when the level changes among them. */
+export const animationKeyOf = (level: string) =>
+  [...LEVELS.values()].findIndex(({ animation }) => animation === LEVELS.get(level)?.animation)
+
 export const ringOption = (percent: number, { color, shadow }: LevelColors) => ({
   series: [
     {

@@ -28,7 +28,7 @@ export function useInlinePlayback(props: SyncVideoPlayerProps) {
   const { playhead } = video
   const isActive = isPlaying && isFocused
 
-  // Before the start rule, which moves the position that a report of the previous video needs.
+  // Must come before `start`, whose seek would overwrite the position that the previous video's report needs.
   useWatchReport(props, video, isActive)
 
   const start = useEffectEvent(() => {
@@ -57,7 +57,7 @@ export function useInlinePlayback(props: SyncVideoPlayerProps) {
   useEffect(() => {
     if (isVip || !firstPause) return
     return playhead.subscribe(() => {
-      // Exactly at the cut is where the lock has put it, also when the page is focused again.
+      // The lock leaves the position exactly at the limit; that must not lock again on the next focus.
       if (playhead.get() <= TRIAL_SECONDS) return
       playhead.set(TRIAL_SECONDS)
       setPlaying(false)
@@ -79,7 +79,7 @@ export function useInlinePlayback(props: SyncVideoPlayerProps) {
     isActive,
     isLocked: lockedId !== undefined,
     setPlaying,
-    /** From the beginning, where it had reached the end. */
+    /** Restarts a video that has reached its end. */
     play() {
       if (video.duration > 0 && video.duration - playhead.get() <= 1) playhead.seek(0)
       setPlaying(true)

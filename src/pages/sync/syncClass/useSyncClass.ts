@@ -11,7 +11,7 @@ import { useTree } from '../useTree'
 import { configOf, partOf } from './rules'
 import { usePosition } from './usePosition'
 
-/** Everything that the page loads but its medals. */
+/** Loads the page's data, except the medals. */
 export function useSyncClass() {
   const tree = useTree(2, { onFocus: true })
   const position = usePosition(tree.data)
@@ -28,7 +28,7 @@ export function useSyncClass() {
 
   useEffect(() => updateSyncClassList.is(tree.reload), [tree.reload])
 
-  // After each focus the cards wait for the first response, so that a practice's result never changes them in sight.
+  // After each focus a spinner shows until the first response, so that the cards never show stale scores.
   const [isWaiting, setIsWaiting] = useState(true)
   const hasResponse = summary.isFresh || part.isFresh
   const isLoading = tree.isFetching || summary.isFetching || part.isFetching

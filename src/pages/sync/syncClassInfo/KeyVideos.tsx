@@ -23,6 +23,7 @@ type Props = Pick<ReturnType<typeof usePartPage>, 'selected' | 'select' | 'isPla
   video: PartVideo
 }
 
+/** Signatures change over time. React Compiler memoizes the call on `url`, so the player's source stays stable. */
 const signed = (url: string) => url && urlEncode(url)
 const trackBox = () => trackClick('同步详情页_视频播放')
 

@@ -11,7 +11,7 @@ import type { LoadedPart } from '../partContent'
 
 type Props = { points: LoadedPart['testing_points']; onOutline: () => void }
 
-/** The part's first three testing points, and the way to all of them. */
+/** The part's first three testing points, and a button that opens the full outline. */
 export const TestingPointCard = ({ points, onOutline }: Props) => (
   <View style={[s.card, gradient('#DDF2FF, #FFFFFF 60%')]}>
     <View style={s.titleRow}>

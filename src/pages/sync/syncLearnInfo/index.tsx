@@ -9,6 +9,7 @@ import { Spinner } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { type NextZsd, type SyncId, syncLearnApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
+import { PART_PRACTICE } from '@/core/learning/practiceKinds'
 import { navigate, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
@@ -19,10 +20,10 @@ import { usePartPage } from '../usePartPage'
 import { fullScreenParams, VIP_LEVEL } from '../videoParams'
 import { NextLevelDialog } from './NextLevelDialog'
 import { PracticeCard } from './PracticeCard'
-import { levelLabel, offerText, PART_PRACTICE, practiceOf } from './rules'
+import { levelLabel, offerText, practiceOf } from './rules'
 import { VideoTiles } from './VideoTiles'
 
-/** The page takes the next level's id only once its practice lies above. */
+/** Delay in ms before the page switches to the next level's id, so that the practice page covers it first. */
 const SWITCH_AFTER = 100
 
 const trackPress = (按钮名称: string, more = {}) => track('小节页-按钮点击', { 按钮名称, ...more })

@@ -1,9 +1,8 @@
 import type { NextZsd, SyncId } from '@/core/api'
+import { PART_PRACTICE, UNIT_TEST } from '@/core/learning/practiceKinds'
 import { numberOf, textOf } from '@/core/utils/safe'
 import type { LoadedPart } from '../partContent'
-import { UNIT_TEST } from '../tree'
 
-export const PART_PRACTICE = 1001
 const ENOUGH_NEW_QUESTIONS = 5
 
 type Counts = Pick<LoadedPart, 'full_right_num' | 'timu_failnum' | 'timu_num' | 'timu_oknum'>

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSensorsPageTime } from '@/analytics/pageHooks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { syncLearnApi } from '@/core/api'
@@ -47,6 +48,7 @@ export default function TestingPointsPage() {
         from: '同步课堂详情页',
       }}
       backdrop={<View style={[StyleSheet.absoluteFill, gradient('#CFEDFF, #F6FBFF 50%')]} />}
+      edges={['top']}
     >
       <LoadState request={request}>
         {(part) => (
@@ -80,6 +82,7 @@ export default function TestingPointsPage() {
               </View>
             ))}
             <PillButton text="考点练习" onPress={() => practise(part)} style={s.practise} />
+            <MeadowFooter minHeight={24} />
           </ScrollView>
         )}
       </LoadState>
@@ -90,7 +93,7 @@ export default function TestingPointsPage() {
 const s = sheet({
   header: { fontSize: 32 },
   back: { backgroundColor: 'transparent' },
-  content: { gap: hd(36, 64), paddingHorizontal: SIDE_SPACE, paddingBottom: 60 },
+  content: { flexGrow: 1, gap: hd(36, 64), paddingHorizontal: SIDE_SPACE },
   mascot: { alignSelf: 'center', marginBottom: -24 },
   band: { padding: 32, borderRadius: 28 },
   title: { fontSize: 40, fontWeight: 'bold', color: colors.white, textAlign: 'center' },

@@ -3,8 +3,10 @@ import type { LoadedPart } from '../partContent'
 
 const NUMBERED_POINTS = 14
 
-/** Testing points by knowledge item, in the order of first occurrence. An empty point keeps its number, unseen. */
-export function groupsOf(entries: LoadedPart['testing_points']) {
+type KnowledgeGroup = { knowledge: string; points: { place: number; chip: string; text: string }[] }
+
+/** Testing points by knowledge item, in the order of first occurrence. An empty point is hidden but counted. */
+export function groupsOf(entries: LoadedPart['testing_points']): KnowledgeGroup[] {
   const items = [...new Set(entries.map(({ knowledge }) => knowledge))]
   return items.map((knowledge) => ({
     knowledge,

@@ -1,6 +1,7 @@
 import axios from 'axios'
 import { type ComponentProps, useEffect, useImperativeHandle, useState } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { back, navigate } from '@/core/navigation'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { ClientError } from '@/core/session/failures'
@@ -132,6 +133,17 @@ test.each([
   expect(game.heard.at(-1)).toEqual(audio(expected))
   await pass(200)
   expect(isLoading()).toBe(expected === 'pause')
+})
+
+test('the standalone screen has a back button, which the tab has not', async () => {
+  const arrows = () => app.root.findAllByType(BackArrow)
+  await start({ activePageKey: 'gameCenter' })
+  expect(arrows()).toEqual([])
+
+  app = openScreens(['index', 'gameCenter'], { gameCenter: GameCenterPage })
+  await pass()
+  act(() => arrows()[0]?.props.onPress())
+  expect(topScreen()[0]).toBe('index')
 })
 
 test('the game is muted when the app is in the background or its tab is inactive', async () => {

@@ -3,16 +3,19 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
 import { gameFunctions } from '@/bridge/functions'
+import { PageHeader } from '@/bridge/PageHeader'
 import { assignment, personalScript, quoted, startScript } from '@/bridge/startScript'
 import { reportLoadFailure } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { GameModal } from '@/components/game-modal'
 import { NicknameModal } from '@/components/nickname-modal'
+import { Screen } from '@/components/ui/layout/Screen'
 import { webViewBaseURLList } from '@/core/api/http'
-import { entryNavigateFn, type TabKey, useParams } from '@/core/navigation'
+import { back, entryNavigateFn, type TabKey, useParams } from '@/core/navigation'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
 import { showAppTab } from '@/core/ports/appTab'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
+import { environmentOf } from '@/core/settings'
 import {
   displayName,
   selectAvatarFrameId,
@@ -32,8 +35,8 @@ import { setUserInfoAsync } from '@/core/user/userLoader'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 import { LoadingScreen } from './LoadingScreen'
 import { createLoading } from './loading'
-import { hear } from './messages'
-import { addressOf, engineCheck, environmentOf, firstSourceOf, globalsOf, sourcesOf } from './rules'
+import { type GameAppMessage, hear } from './messages'
+import { addressOf, engineCheck, firstSourceOf, globalsOf, sourcesOf } from './rules'
 import { useLandscapeTabs } from './useLandscapeTabs'
 import { useSound } from './useSound'
 
@@ -61,7 +64,8 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const { user, isLogin } = visitor
 
   const isActive = activePageKey === 'gameCenter'
-  const isSeen = isActive || activePageKey === undefined
+  const isStandalone = activePageKey === undefined
+  const isSeen = isActive || isStandalone
   const [loading] = useState(createLoading)
   const now = useSyncExternalStore(loading.subscribe, loading.read)
   const { progress, status, isReady, failure } = now
@@ -74,7 +78,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
 
   const view = useRef<WebViewHandle>(null)
   const shown = useRef('')
-  const post = (message: object) => view.current?.post(JSON.stringify(message))
+  const post = (message: GameAppMessage) => view.current?.post(JSON.stringify(message))
   const address = addressOf(base, isLogin, env)
   const { globals, personal } = globalsOf(visitor, frameId)
   const newGlobals = assignment(globals)
@@ -137,7 +141,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
     if (isReady && !firstOpen && firstSource) dispatch(setFirstOpenPindo(firstSource))
   }, [dispatch, isReady, firstOpen, firstSource])
 
-  return (
+  const game = (
     <View style={s.frame}>
       {address !== '' && !failure && (
         <WebView
@@ -209,6 +213,15 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
         }}
       />
     </View>
+  )
+  if (!isStandalone) return game
+
+  // Without the tab bar the header is the only visible way out: the game's "back" message is ignored.
+  return (
+    <Screen>
+      <PageHeader title="数学游戏" onBack={back} />
+      {game}
+    </Screen>
   )
 }
 

@@ -2,7 +2,7 @@ import axios from 'axios'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
-import { type Message, type Page, pushFrom } from '@/bridge/messages'
+import { type BridgeMessage, type Page, pushFrom } from '@/bridge/messages'
 import { isOwnHost } from '@/bridge/ownHost'
 import { readMessage } from '@/bridge/readMessage'
 import { type BridgeRequestState, failureIn, relayed } from '@/bridge/relay'
@@ -15,6 +15,9 @@ import { os } from '@/platform/os'
 import { vibrate } from '@/platform/vibration'
 import type { createLoading } from './loading'
 
+/** What the app posts to the game, which tells the messages apart by `url` or `type`. */
+export type GameAppMessage = { url?: string; type?: string; data: unknown; code?: string | number }
+
 /** The tab or the screen that holds the game. */
 type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
   /** Whether the game is the active tab. Messages that only apply to the active tab are dropped otherwise. */
@@ -22,7 +25,7 @@ type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
   isLogin: boolean
   loading: ReturnType<typeof createLoading>
   /** Posts a message to the game. */
-  post: (message: object) => void
+  post: (message: GameAppMessage) => void
   reload: () => void
   /** Follows an entry string from this screen. */
   follow: (entry: string, params: Record<string, unknown>) => void
@@ -37,7 +40,7 @@ type Host = Pick<Page, 'address' | 'shown' | 'isOnTop'> & {
   publisher: number
 }
 
-type Handling = (message: Message, host: Host) => void
+type Handling = (message: BridgeMessage, host: Host) => void
 
 export const sound = (isOn: boolean) => ({ url: 'audio', data: isOn ? 'play' : 'pause' })
 
@@ -53,7 +56,7 @@ function followEntry(host: Host, entry: unknown, params: Record<string, unknown>
   if (route === undefined || mayOpen(host, route)) host.follow(entry, paramsFrom(host, params))
 }
 
-async function relay({ state }: Message, { address, shown, isActive, post }: Host) {
+async function relay({ state }: BridgeMessage, { address, shown, isActive, post }: Host) {
   if (!isOwnHost(address) || !state) return
   const request: BridgeRequestState = state
   const answer = relayed(request)

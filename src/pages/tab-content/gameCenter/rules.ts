@@ -1,11 +1,6 @@
 import { quoted } from '@/bridge/startScript'
 import type { useVisitor } from '@/bridge/useVisitor'
-import { BUILD_ENV, type Environment } from '@/core/settings'
-
-const isTestBuild = BUILD_ENV === 'dev' || BUILD_ENV === 'test'
-
-/** Testers may change the servers while the app runs. */
-export const environmentOf = (chosen: Environment) => (isTestBuild ? chosen : BUILD_ENV)
+import type { Environment } from '@/core/settings'
 
 /** The game's URL; empty until the base URL is known. Preloading is off for visitors. */
 export function addressOf(base: string, isLogin: boolean, env: Environment) {

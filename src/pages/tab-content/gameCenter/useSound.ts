@@ -3,10 +3,10 @@ import { useEffect } from 'react'
 import type { TabKey } from '@/core/navigation'
 import { selectAppState, useAppSelector } from '@/core/store'
 import type { Loading } from './loading'
-import { sound } from './messages'
+import { type GameAppMessage, sound } from './messages'
 
 /** Mutes and unmutes the game. A screen pushed over the tab doesn't mute it. */
-export function useSound(post: (message: object) => void, activePageKey: TabKey | undefined, loading: Loading) {
+export function useSound(post: (message: GameAppMessage) => void, activePageKey: TabKey | undefined, loading: Loading) {
   const { progress, isReady } = loading
   const isFocused = useIsFocused()
   const appState = useAppSelector(selectAppState)

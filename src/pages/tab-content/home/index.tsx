@@ -17,9 +17,10 @@ import { GradeSetModal } from './GradeSetModal'
 import { Header, useHeaderHeight } from './Header'
 import { Greeting } from './popUps/Greeting'
 import { Questionnaire } from './Questionnaire'
-import { dayText, inOrder } from './rules'
+import { CODE, dayText } from './rules'
 import { sections } from './sections'
 import type { SectionProps } from './sections/Section'
+import { useDrawnModules } from './useDrawnModules'
 import { useHomeRefresh } from './useHomeRefresh'
 import { useRankingLoadTime } from './useRankingLoadTime'
 
@@ -31,7 +32,7 @@ type Props = Pick<SectionProps, 'setKey'> & {
 
 /** The first tab: a fixed header over the sections that the server has ordered for this user. */
 export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Props) {
-  const modules = inOrder(useHome('modules'))
+  const { modules, drawAll } = useDrawnModules()
   const presentedVideo = useHome('presentedVideo')
   const newUserOfferEnd = useHome('newUserOfferEnd')
   const isFocused = useIsFocused()
@@ -43,7 +44,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
   const isActive = isFocused && activePageKey === 'home'
 
   useHomeRefresh(activePageKey, today)
-  useRankingLoadTime()
+  useRankingLoadTime(modules.some(({ code }) => code === CODE.ranking))
   useSensorsEnterPageTab(activePageKey, 'home', 'homepage_ENTER')
   useSensorsPageTimeTab(activePageKey, 'home', 'homepage_STAY')
   useEffect(() => openGradeDialog.is(() => setIsSettingGrade(true)), [])
@@ -55,7 +56,10 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
           allLoaded
           contentStyle={[s.list, { paddingTop: headerHeight }]}
           outFirst={setHomeOutFirst}
-          onScroll={({ nativeEvent }) => exposure.onScroll(nativeEvent.contentOffset.y)}
+          onScroll={({ nativeEvent }) => {
+            drawAll()
+            exposure.onScroll(nativeEvent.contentOffset.y)
+          }}
           onLayout={({ nativeEvent }) => exposure.onList(nativeEvent.layout.height, headerHeight)}
         >
           {modules.map(({ code }, at) => {

@@ -6,7 +6,7 @@ import { resetHome, updateHome } from './data'
 import { useRankingLoadTime } from './useRankingLoadTime'
 
 function Home() {
-  useRankingLoadTime()
+  useRankingLoadTime(true)
   return null
 }
 
@@ -20,7 +20,7 @@ test.each([
   openScreens(['index'], { index: Home })
   // The time before the first ranking doesn't count.
   act(() => jest.advanceTimersByTime(9000))
-  act(() => updateHome({ modules: [{ code: 11, name: '', weight: 1 }], ranking: [{ question_id: 'q' }] }))
+  act(() => updateHome({ ranking: [{ question_id: 'q' }] }))
   act(() => jest.advanceTimersByTime(ms))
   act(() => rankListLoaded())
   act(() => jest.advanceTimersByTime(9000))

@@ -3,15 +3,12 @@ import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { rankListLoaded } from '@/core/ports/lists'
 import { useAppSelector } from '@/core/store'
 import { updateHome } from './data'
-import { CODE } from './rules'
 
 const PATIENCE = 7000
 
 /** Reports, once per home screen, whether the embedded ranking page loaded within 7 seconds of first being rendered. */
-export function useRankingLoadTime() {
-  const isRendered = useAppSelector(
-    ({ home }) => home.ranking.length > 0 && home.modules.some(({ code }) => code === CODE.ranking),
-  )
+export function useRankingLoadTime(isSectionDrawn: boolean) {
+  const isRendered = useAppSelector(({ home }) => home.ranking.length > 0) && isSectionDrawn
   const [hasStarted, setHasStarted] = useState(false)
   if (isRendered && !hasStarted) setHasStarted(true)
 

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { ExchangeConfirmModal } from '@/components/exchange-modal/ExchangeConfirmModal'
 import { RealGoodsSuccessModal } from '@/components/exchange-modal/RealGoodsSuccessModal'
 import type { GoodsRecord } from '@/core/api'
 import type { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
 import { GoodsType, isShortOf } from '@/core/rewards/goods'
+import { ExchangeConfirmation } from '@/pages/rewards/ExchangeConfirmation'
 import { useExchange } from '@/pages/rewards/useExchange'
 import { MallSections } from './MallSections'
 
@@ -20,22 +20,16 @@ type Props = {
 
 /** The star mall of the star tab, with its exchange. */
 export function MallFolder({ goods, balance, refreshBalance, onSelected }: Props) {
-  const [isExchanging, exchange] = useExchange()
-  const [confirming, setConfirming] = useState<GoodsRecord>()
+  const exchange = useExchange()
   const [wonGood, setWonGood] = useState<GoodsRecord>()
-  const closeConfirmation = () => setConfirming(undefined)
 
   const send = (good: GoodsRecord, showResult: () => void) => {
     if (isShortOf(good.stars, balance)) return ToastCustom('星光值不足', 2000)
-    exchange(good, {
-      onFailure: closeConfirmation,
-      onSuccess: () => {
-        track('赚奖品_星光商城_兑换成功', { 奖品名称: good.title, 商品id: good.id })
-        refreshBalance()
-        closeConfirmation()
-        sensorsTrack('exchange_success', { goods_id: good.id })
-        showResult()
-      },
+    exchange.send(good, () => {
+      track('赚奖品_星光商城_兑换成功', { 奖品名称: good.title, 商品id: good.id })
+      refreshBalance()
+      sensorsTrack('exchange_success', { goods_id: good.id })
+      showResult()
     })
   }
 
@@ -51,7 +45,7 @@ export function MallFolder({ goods, balance, refreshBalance, onSelected }: Props
     })
 
   const select = (good: GoodsRecord) => {
-    setConfirming(good)
+    exchange.ask(good)
     onSelected(good)
   }
   const closePrize = () => {
@@ -62,15 +56,7 @@ export function MallFolder({ goods, balance, refreshBalance, onSelected }: Props
   return (
     <>
       <MallSections goods={goods} onTakeWelfare={takeWelfare} onSelect={select} />
-      {confirming && (
-        <ExchangeConfirmModal
-          show
-          goods={confirming}
-          isBusy={isExchanging}
-          hideFn={closeConfirmation}
-          changeFn={() => buy(confirming)}
-        />
-      )}
+      <ExchangeConfirmation exchange={exchange} onConfirm={buy} />
       {wonGood && <RealGoodsSuccessModal isShow goods={wonGood} onBackFn={closePrize} />}
     </>
   )

@@ -9,7 +9,7 @@ import { ExchangeRightsDialogs } from '@/components/exchange-rights'
 import type { GoodsRecord } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
-import { rightsTimeText } from '@/core/rewards/exchangeRights'
+import { rightsDialogProps } from '@/core/rewards/exchangeRights'
 import { hasWelfareLeft, loadGoods } from '@/core/rewards/goods'
 import { useStarBalance } from '@/core/rewards/useStarBalance'
 import { selectHasTaskReward, setHasTaskReward1, useAppDispatch, useAppSelector } from '@/core/store'
@@ -41,7 +41,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const [selectedGood, setSelectedGood] = useState<GoodsRecord>()
   const [showsRights, setShowsRights] = useState(false)
 
-  const { timeLeft, isKnown, rights } = passes.exchangeRights
+  const { timeLeft, isKnown } = passes.exchangeRights
   const hasWelfare = hasWelfareLeft(goods.data ?? [])
   const hasPassReward = passes.hasAssistDot || passes.hasStarDot
 
@@ -106,10 +106,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
       </View>
       {showsRights && (
         <ExchangeRightsDialogs
-          isActive={timeLeft > 0}
-          isUnknown={!isKnown}
-          timeText={rightsTimeText(timeLeft)}
-          inviteCode={rights?.invite_code}
+          {...rightsDialogProps(passes.exchangeRights)}
           specialImg={selectedGood?.goodsImgNew}
           openvip={() => reportClick('实物兑换资格_开通vip')}
           onInvite={() => reportClick('实物兑换资格弹窗_邀请助力', '实物兑换资格_邀请助力')}

@@ -4,7 +4,7 @@ import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { Pressable, Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
+import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { goWXMiniProgram } from '@/core/weChat'
 
@@ -32,9 +32,9 @@ export const WeChatRows = () => (
 
 const s = sheet({
   panel: { paddingHorizontal: 28, borderRadius: 40, backgroundColor: colors.card },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 96 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, height: hd(96, 128) },
   divided: { borderTopWidth: 1, borderTopColor: '#EDEFF2' },
   pressed: { opacity: 0.7 },
-  icon: { width: 52, height: 52 },
-  text: { flex: 1, fontSize: 28, color: colors.text },
+  icon: { width: hd(52, 68), height: hd(52, 68) },
+  text: { flex: 1, fontSize: hd(28, 32), color: colors.text },
 })

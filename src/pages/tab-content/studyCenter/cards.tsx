@@ -80,7 +80,7 @@ export function RecommendedCard({ pack }: { pack: RecommendedPack }) {
 }
 
 const s = sheet({
-  cover: { width: hd(216, 340), height: hd(168, 200), borderRadius: 28, overflow: 'hidden' },
+  cover: { width: hd(216, 476), height: hd(168, 280), borderRadius: 28, overflow: 'hidden' },
   fill: { flex: 1 },
   today: {
     position: 'absolute',
@@ -94,9 +94,9 @@ const s = sheet({
     backgroundColor: 'rgba(80, 84, 96, 0.8)',
   },
   studied: { backgroundColor: '#149A4B' },
-  about: { flex: 1, alignSelf: 'stretch', justifyContent: 'space-between', gap: 10 },
-  name: { fontSize: 30, fontWeight: 'bold', color: colors.text },
-  note: { fontSize: 24, color: colors.textSecondary },
+  about: { flex: 1, alignSelf: 'stretch', justifyContent: 'space-between', gap: 10, padding: hd(0, 16) },
+  name: { fontSize: hd(30, 36), fontWeight: 'bold', color: colors.text },
+  note: { fontSize: hd(24, 28), color: colors.textSecondary },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   action: { alignItems: 'center', justifyContent: 'center', width: hd(148, 200), height: hd(56, 68), borderRadius: 34 },

@@ -11,7 +11,7 @@ import { Mascot } from '@/components/ui/Mascot'
 import { entryNavigateFn, setParams, type TabKey } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { colors } from '@/core/style/colors'
-import { SIDE_SPACE } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { EXPIRED } from '@/pages/courses/boughtPacks'
 import { gradient } from '@/platform/gradient'
@@ -85,7 +85,7 @@ const SectionTitle = ({ icon, text, color }: { icon: number; text: string; color
 
 const EmptyCard = ({ title, text, children }: { title: string; text: string; children?: ReactNode }) => (
   <View style={s.empty}>
-    <Mascot mood="thinking" size={160} />
+    <Mascot mood="thinking" size={hd(160, 252)} />
     <View style={s.emptyWords}>
       <Text style={s.emptyTitle}>{title}</Text>
       <Text style={s.emptyText}>{text}</Text>
@@ -97,10 +97,10 @@ const EmptyCard = ({ title, text, children }: { title: string; text: string; chi
 const s = sheet({
   sky: { height: 560 },
   spinner: { marginTop: 240 },
-  content: { gap: 24, paddingBottom: 500, paddingHorizontal: SIDE_SPACE },
+  content: { gap: hd(24, 32), paddingBottom: 500, paddingHorizontal: SIDE_SPACE },
   sectionTitle: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 16 },
   icon: { width: 48, height: 48 },
-  title: { fontSize: 34, fontWeight: 'bold' },
+  title: { fontSize: hd(34, 40), fontWeight: 'bold' },
   empty: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -110,7 +110,7 @@ const s = sheet({
     backgroundColor: colors.card,
   },
   emptyWords: { flex: 1, gap: 8 },
-  emptyTitle: { fontSize: 30, fontWeight: 'bold', color: colors.text },
-  emptyText: { fontSize: 24, color: colors.textSecondary },
+  emptyTitle: { fontSize: hd(30, 36), fontWeight: 'bold', color: colors.text },
+  emptyText: { fontSize: hd(24, 28), color: colors.textSecondary },
   action: { width: 200, height: 64, marginTop: 8 },
 })

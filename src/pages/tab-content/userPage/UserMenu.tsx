@@ -22,7 +22,7 @@ import { navigate, type ParamsOf } from '@/core/navigation'
 import { goFeedBack } from '@/core/navigation/feedBack'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
-import { BUILD_ENV } from '@/core/settings'
+import { isTestBuild } from '@/core/settings'
 import { selectIsLogin, selectUserPageRed, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -97,7 +97,7 @@ export function UserMenu({ orderParams, guard }: Props) {
       <UserMenuRow icon={headphones} text="添加客服" onPress={() => guard(() => navigate('feedBack', {}))} />
       {os === 'android' && <UserMenuRow icon={rocket} text="版本更新" onPress={() => setIsCheckingVersion(true)} />}
       <UserMenuRow icon={bulb} text="关于我们" onPress={openAbout} isEnd />
-      {(BUILD_ENV === 'dev' || BUILD_ENV === 'test') && (
+      {isTestBuild && (
         <>
           <UserMenuRow icon={gear} text="环境配置" onPress={() => navigate('envConfig', {})} isEnd />
           <UserMenuRow icon={globe} text="webview" onPress={() => navigate('webContentPro', {})} isEnd />

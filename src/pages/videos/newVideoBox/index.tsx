@@ -10,7 +10,7 @@ import { VideoTryFinishModal } from '@/player/course/VideoTryFinishModal'
 import { SpeedMenu } from '@/player/SpeedMenu'
 import { VideoSurface } from '@/player/VideoSurface'
 import { LandscapeScreen } from '../LandscapeScreen'
-import { ExitDialog } from '../PlayerDialog'
+import { CourseVideoExitModal } from '../PlayerDialog'
 import { CourseVideoFinishModal } from './CourseVideoFinishModal'
 import { useCoursePage } from './useCoursePage'
 
@@ -40,7 +40,7 @@ function Lesson({ params }: { params: NewVideoBoxParams }) {
       <SpeedMenu isLarge speed={playback.speed} controls={controls} />
       {questions.open && <VideoQuestionPanel question={questions.open} onAnswer={questions.answer} margin={30} />}
 
-      {isExitShown && <ExitDialog onLeave={leave} onStay={stay} />}
+      {isExitShown && <CourseVideoExitModal onLeave={leave} onStay={stay} />}
       {hasEnded && <CourseVideoFinishModal rankInfo={playback.credit.rankInfo} onBack={leave} />}
       <VideoTryFinishModal
         isShow={isTrialOver}

@@ -10,7 +10,7 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { TopBar } from '@/player/controlParts'
 import { MemberOffer } from '@/player/MemberOffer'
-import { ExitDialog, FinishDialog, PlayerDialog } from '../PlayerDialog'
+import { CourseVideoExitModal, FinishDialog, PlayerDialog } from '../PlayerDialog'
 import { finishState, loginState } from './rules'
 import type { VideoTryInfo } from './useTrialTexts'
 
@@ -31,7 +31,7 @@ export function SyncVideoExitModal({ isShow, handleBack, handleOk, videonumber, 
 
   if (!isShow) return null
   return (
-    <ExitDialog
+    <CourseVideoExitModal
       onLeave={extendWithZhuge(handleBack, '点击_退出视频弹窗_学点别的', subject)}
       onStay={extendWithZhuge(handleOk, '点击_退出视频弹窗_继续观看', subject)}
     />

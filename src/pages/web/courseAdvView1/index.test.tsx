@@ -1,6 +1,7 @@
 import { act } from 'react-test-renderer'
 import { type CourseCatalogue, courseEntranceApi } from '@/core/api'
 import { back, navigate, navigationRef } from '@/core/navigation'
+import { WebView } from '@/platform/webView'
 import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import CourseAdvView1Page from '.'
@@ -31,4 +32,19 @@ test('an enrolled user is redirected to the course, unless another screen is on 
     isOfficial: true,
     来源: '正式课落地页',
   })
+})
+
+test('a failed request for the course shows a retry, which opens the page', async () => {
+  const landing_url = 'http://localhost:8100/formalCourse'
+  jest
+    .spyOn(courseEntranceApi, 'getOfficialCatalogue')
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValue({ course_packs: [{ course_pack_id: 7, course_pack_name: '思维课', class_id: 70, landing_url }] })
+  const app = openScreens(['index', 'courseAdvView1'], { courseAdvView1: CourseAdvView1Page })
+  await pass(0)
+  expect(app.root.findAllByProps({ role: 'progressbar' })).toEqual([])
+
+  act(() => app.root.findByProps({ text: '刷新' }).props.onPress())
+  await pass(0)
+  expect(app.root.findByType(WebView).props.source.uri).toBe(landing_url)
 })

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { track } from '@/analytics/events'
 import { useZhugePageTime } from '@/analytics/pageHooks'
+import { NOWHERE } from '@/bridge/ownHost'
 import { assignment } from '@/bridge/startScript'
 import { TitledPage } from '@/bridge/TitledPage'
 import { usePage } from '@/bridge/usePage'
@@ -31,9 +32,20 @@ export default function CourseAdvView1Page() {
     __courseList__: lessons,
   }
 
+  const {
+    data: found,
+    hasFailed,
+    reload,
+  } = useRequest(
+    ['catalogue', askedId, isLogin],
+    async () => courseIn(await courseEntranceApi.getOfficialCatalogue(askedId ? { course_pack_id: askedId } : {})),
+    { onFocus: true },
+  )
   const page = usePage({
     host: 'courseAdvView1',
-    address: landing_url,
+    // Without the course there is no address: the failure view shows, and its retry requests the course again.
+    address: landing_url || (hasFailed ? NOWHERE : ''),
+    onRetry: reload,
     globals,
     on: {
       changeExposure: ({ h }) => setExposure(h),
@@ -48,11 +60,6 @@ export default function CourseAdvView1Page() {
     },
   })
 
-  const { data: found } = useRequest(
-    ['catalogue', askedId, isLogin],
-    async () => courseIn(await courseEntranceApi.getOfficialCatalogue(askedId ? { course_pack_id: askedId } : {})),
-    { onFocus: true },
-  )
   // The page keeps its course while a login reloads it.
   useEffect(() => {
     if (!found || !page.isOnTop()) return

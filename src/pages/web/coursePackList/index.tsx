@@ -3,7 +3,7 @@ import { ActivityIndicator, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
 import { HostedPageView } from '@/bridge/HostedPageView'
-import type { Message } from '@/bridge/messages'
+import type { BridgeMessage } from '@/bridge/messages'
 import { PageHeader } from '@/bridge/PageHeader'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
@@ -27,7 +27,7 @@ export default function CoursePackListPage() {
   const softBar = useVirtualBarHeight() ?? 0
   const [address] = useState(() => `${webFrontBaseURLList[BUILD_ENV]}coursePackList?time_stamp=${Date.now()}`)
   const [look, setLook] = useState(atStart)
-  const change = (message: Message) => setLook((now) => lookAfter(now, message))
+  const change = (message: BridgeMessage) => setLook((now) => lookAfter(now, message))
 
   const page = usePage({
     host: 'coursePackList',

@@ -1,6 +1,6 @@
 import type { StatusBarStyle } from 'react-native'
 import type { EdgeInsets } from 'react-native-safe-area-context'
-import type { Message } from '@/bridge/messages'
+import type { BridgeMessage } from '@/bridge/messages'
 
 type Edge = keyof EdgeInsets
 
@@ -14,7 +14,7 @@ export const atStart: Look = {
   statusBarStyle: 'light-content',
 }
 
-export function lookAfter(look: Look, { type, params }: Message): Look {
+export function lookAfter(look: Look, { type, params }: BridgeMessage): Look {
   if (type === 'setHeaderShow') return { ...look, hasHeader: Boolean(params) }
   if (type === 'changeSafeArea') return Array.isArray(params) ? { ...look, edges: params } : look
   const { statusBarBgColor = look.statusBarBgColor, statusBarStyle = look.statusBarStyle } = params ?? {}

@@ -1,9 +1,11 @@
 import { act } from 'react-test-renderer'
+import { PageHeader } from '@/bridge/PageHeader'
 import { homeApi } from '@/core/api'
 import { navigate, navigationRef, type RouteName } from '@/core/navigation'
 import { updateMockTest, updateUnitList } from '@/core/ports/lists'
 import { accountLoggedIn } from '@/core/session/secrets'
 import type { UserInfo } from '@/core/store'
+import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
 import { WebView } from '@/platform/webView'
 import { openScreens } from '@/testing/openScreens'
@@ -69,6 +71,28 @@ test.each([
   const [root] = keys()
   await post({ type: 'reset', index: 0, routes: [{ name: 'index', params: { loginOut } }] }, from)
   expect(keys().map((key) => key === root)).toEqual([isKept])
+})
+
+test.each([
+  { asked: ['unitList'], stack: ['index', 'unitList'] },
+  { asked: ['index', 'unitList'], stack: ['index', 'unitList'] },
+  { asked: ['login'], stack: ['login'] },
+])('a reset to $asked leaves the stack $stack', async ({ asked, stack }) => {
+  const { post } = openPractice('mockTest')
+  await post({ type: 'reset', index: 0, routes: asked.map((name) => ({ name })) })
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(stack)
+  expect(navigationRef.getCurrentRoute()?.name).toBe(stack.at(-1))
+})
+
+test.each([
+  ['ios', 'https://foreign.example/', 1],
+  ['ios', 'http://localhost:8100/offer', 0],
+  ['android', 'https://foreign.example/', 0],
+] as const)('on %s the activity page %s has %i native back arrows', (os, activityUrl, count) => {
+  jest.replaceProperty(system, 'os', os)
+  const app = openScreens(['index'], { webContent: WebContentPage })
+  act(() => navigate('webContent', { type: 'activity', activityUrl }))
+  expect(app.root.findAllByType(PageHeader)).toHaveLength(count)
 })
 
 test('a page reloads with a new token at most twice, until it resets the counter', async () => {

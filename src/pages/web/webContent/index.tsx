@@ -1,6 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { LoadBar } from '@/bridge/LoadBar'
+import { isOwnHost } from '@/bridge/ownHost'
+import { PageHeader } from '@/bridge/PageHeader'
 import { quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
@@ -12,6 +14,7 @@ import { colors } from '@/core/style/colors'
 import { IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp } from '@/platform/device'
+import { os } from '@/platform/os'
 import { PageScreen } from '../PageScreen'
 import { useStay } from '../useStay'
 import { openedBy, stayEnd, stayStart } from './rules'
@@ -100,6 +103,8 @@ export default function WebContentPage() {
   })
 
   const hasHeader = params.type === 'wrongNote' || Boolean(params.questionId)
+  // Another site's page has no back button of ours, and on iOS this screen has neither a back key nor the swipe.
+  const needsBackArrow = os === 'ios' && params.type === 'activity' && !isOwnHost(opened.address)
   return (
     <PageScreen
       page={page}
@@ -108,7 +113,7 @@ export default function WebContentPage() {
       areaStyle={IS_HD && params.type !== 'feedBack' && s.tablet}
       pageStyle={s.page}
       header={
-        hasHeader && (
+        hasHeader ? (
           <HeaderBar
             text={title}
             isCenter
@@ -117,6 +122,8 @@ export default function WebContentPage() {
             isBackButton
             handleBack={back}
           />
+        ) : (
+          needsBackArrow && <PageHeader onBack={back} />
         )
       }
     >

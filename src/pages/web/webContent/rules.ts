@@ -2,9 +2,9 @@ import { NOWHERE } from '@/bridge/ownHost'
 import { apiVersion, webViewBaseURLList } from '@/core/api/http'
 import type { WebContentParams } from '@/core/navigation'
 import { secretValues } from '@/core/session/secrets'
-import { BUILD_ENV, type Environment } from '@/core/settings'
+import { type Environment, environmentOf } from '@/core/settings'
 import { pathSegment } from '@/core/utils/webAddress'
-import { escapedQuery, frontSite, isTestBuild, type Visitor } from '../pageAddress'
+import { escapedQuery, frontSite, type Visitor } from '../pageAddress'
 
 type Opened = {
   address: string
@@ -17,7 +17,7 @@ type Opened = {
 /** Resolves the route params to the hosted page to open. */
 export function openedBy(params: WebContentParams, visitor: Visitor & { env: Environment }, rand: number): Opened {
   const { type, questionId, zsd, unitid, from, practisetype, answer } = params
-  const site = webViewBaseURLList[isTestBuild ? visitor.env : BUILD_ENV]
+  const site = webViewBaseURLList[environmentOf(visitor.env)]
   const token = { token: secretValues.token ?? '' }
   const version = { ver: apiVersion, rand }
 

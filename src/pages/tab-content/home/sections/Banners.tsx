@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
-import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
+import { BannerCarousel } from '@/components/ui/paging/BannerCarousel'
 import type { HomeBanner } from '@/core/api'
 import { getPageChName, navigate } from '@/core/navigation'
 import { jumpTo } from '@/core/navigation/jumpTarget'
@@ -31,16 +31,10 @@ export function Banners({ isActive }: SectionProps) {
   const hasOffer = wantsAttention(useHome('bannerActivity'), useHome('hasSeenOffer'))
   return (
     <CardSection>
-      <LoopCarousel
-        pageWidth={CONTENT_WIDTH}
-        autoScrolling
+      <BannerCarousel
+        width={CONTENT_WIDTH}
+        dotsTop={hd(206, 390)}
         interval={isActive ? (banners[0]?.times ?? 0) * 1000 : 0}
-        notDot={banners.length < 2}
-        indicatorPosition={scaleSize(hd(206, 390))}
-        indicatorWidth={scaleSize(10)}
-        indicatorHeight={scaleSize(10)}
-        indicatorMargin={scaleSize(4)}
-        scrollStyle={s.frame}
       >
         {banners.map((banner) => (
           <Pressable
@@ -58,13 +52,12 @@ export function Banners({ isActive }: SectionProps) {
             {hasOffer && banner.page_url === 'ActivityPopInfo' && <View style={s.dot} />}
           </Pressable>
         ))}
-      </LoopCarousel>
+      </BannerCarousel>
     </CardSection>
   )
 }
 
 const s = sheet({
-  frame: { borderRadius: 32 },
   pressed: { opacity: 0.8 },
   dot: {
     position: 'absolute',

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { act, create, type ReactTestRenderer } from 'react-test-renderer'
 import { WebView } from '@/platform/webView'
-import { ChartView } from './ChartView'
+import { Echarts } from './Echarts'
 
 /** Puts the start script inline in a page and returns the chart that it sets up. */
 function chartIn(app: ReactTestRenderer) {
@@ -17,7 +17,7 @@ test('the option reaches the page unchanged, whatever characters its strings con
   const option = { series: [{ type: 'pie', data: [{ name, value: 1 }] }] }
   let app = null as unknown as ReactTestRenderer
   act(() => {
-    app = create(<ChartView option={option} width={300} />)
+    app = create(<Echarts option={option} width={300} />)
   })
   expect(chartIn(app)).toEqual({ option, width: 300, height: 400 })
 })
@@ -31,11 +31,11 @@ test('the page reloads only when the option object changes', () => {
   const option = { title: { text: '3' } }
   let app = null as unknown as ReactTestRenderer
   act(() => {
-    app = create(<ChartView option={option} width={300} />, { createNodeMock })
+    app = create(<Echarts option={option} width={300} />, { createNodeMock })
   })
   option.title.text = '4'
-  act(() => app.update(<ChartView option={option} width={300} />))
+  act(() => app.update(<Echarts option={option} width={300} />))
   expect(pages).toHaveLength(1)
-  act(() => app.update(<ChartView option={{ title: { text: '5' } }} width={300} />))
+  act(() => app.update(<Echarts option={{ title: { text: '5' } }} width={300} />))
   expect(pages).toEqual([expect.stringContaining('"3"'), expect.stringContaining('"5"')])
 })

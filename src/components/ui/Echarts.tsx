@@ -7,7 +7,7 @@ import { WebView, type WebViewHandle } from '@/platform/webView'
 /** `option` is plain data in the chart library's format. Passing a new object re-renders the chart. */
 type Props = { option: object; width: number; height?: number; onLoadEnd?: () => void }
 
-export function ChartView({ option, width, height = 400, onLoadEnd }: Props) {
+export function Echarts({ option, width, height = 400, onLoadEnd }: Props) {
   const page = useRef<WebViewHandle>(null)
   const drawn = useRef(option)
 
