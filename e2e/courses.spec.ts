@@ -16,7 +16,7 @@ import {
   topRoute,
 } from './app'
 import { handInAll } from './practise'
-import { expectPlaying, seekVideo, videoTime } from './video'
+import { expectPlaying, leaveLesson, seekVideo, videoTime } from './video'
 
 const guide = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const frameButton = (page: Page, path: string, name: string) => hosted(page, path).last().getByRole('button', { name })
@@ -42,8 +42,7 @@ async function leave(page: Page, route: string) {
 }
 
 async function leavePlayer(page: Page, route: string) {
-  await back(page)
-  await button(page, '学点别的').click()
+  await leaveLesson(page)
   await expectRoute(page, route)
 }
 

@@ -39,6 +39,8 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   const topOf = async (entry: Locator) => (await entry.boundingBox())?.y ?? 0
   expect(await topOf(button(page, '做任务，攒星星'))).toBeLessThan(await topOf(first))
 
+  // The sections below the first screen are mounted later.
+  await expect(button(page, '数学游戏')).toHaveCount(8)
   await button(page, '数学游戏').last().scrollIntoViewIfNeeded()
   await expect(first).not.toBeInViewport()
   await tab(page, '首页').click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect } from './app'
+import { button, expect } from './app'
 
 const video = (page: Page) => page.locator('video').last()
 
@@ -50,6 +50,24 @@ export const pressControl = (page: Page, name: string) =>
     name,
     { polling: 100 },
   )
+
+/**
+ * Leaves a course lesson by the back key and its exit dialog. A player that is loading or seeking leaves without
+ * asking, so the key is pressed in the same turn of the page's script that finds it ready.
+ */
+export async function leaveLesson(page: Page) {
+  await page.waitForFunction(
+    () => {
+      const element = [...document.querySelectorAll('video')].at(-1)
+      const isReady = element && !element.seeking && !document.body.textContent?.includes('努力加载中')
+      if (isReady) window.phone.back()
+      return isReady
+    },
+    undefined,
+    { polling: 100 },
+  )
+  await button(page, '学点别的').click()
+}
 
 /** Drags the thumb to a fraction of the seek bar, whichever way the picture is turned. */
 export const dragSeekBar = (page: Page, fraction: number) =>

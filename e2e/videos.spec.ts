@@ -2,7 +2,16 @@ import type { Page } from '@playwright/test'
 import { courseVideo } from '../sandbox/content/lessons'
 import { memberLogin } from '../sandbox/people'
 import { back, button, expect, expectRoute, heading, hosted, requestCount, show, tab, test } from './app'
-import { dragSeekBar, expectPlaying, pressControl, seekVideo, videoState, videoTime, withControls } from './video'
+import {
+  dragSeekBar,
+  expectPlaying,
+  leaveLesson,
+  pressControl,
+  seekVideo,
+  videoState,
+  videoTime,
+  withControls,
+} from './video'
 
 const orientation = (page: Page) => page.evaluate(() => window.phone.orientation)
 
@@ -114,11 +123,7 @@ test('a course lesson stops at its question, goes on and reports', async ({ page
 
   await dragSeekBar(page, 0.45)
   await expect.poll(() => videoTime(page)).toBeLessThan(50)
-  // While the seek is still loading, the back key leaves without asking.
-  const landed = await videoTime(page)
-  await expect.poll(() => videoTime(page)).toBeGreaterThan(landed + 0.5)
-  await back(page)
-  await button(page, '学点别的').click()
+  await leaveLesson(page)
   await expectRoute(page, 'index')
   expect(await page.evaluate(() => [window.phone.orientation, window.phone.isViewFull])).toEqual(['PORTRAIT', false])
   await expect
@@ -138,8 +143,7 @@ test('watch time that is handed over counts towards the rank points, which show 
   await show(page, 'newVideoBox', lesson(page))
   await expectPlaying(page)
   await pressControl(page, '学一学')
-  await back(page)
-  await button(page, '学点别的').click()
+  await leaveLesson(page)
   await expect(page.locator('video')).toHaveCount(0)
 
   await show(page, 'newVideoBox', lesson(page, { isToFull: true, validTime: 52 }))
@@ -211,8 +215,7 @@ test("full screen goes on with the embedded player's position and watch time", a
   await expect(page.locator('video')).toHaveCount(1)
   await expect.poll(() => videoTime(page)).toBeGreaterThanOrEqual(27)
   await expectPlaying(page)
-  await back(page)
-  await button(page, '学点别的').click()
+  await leaveLesson(page)
   await expect(button(page, '进入课堂')).toBeVisible()
   await expect(page.locator('video')).toHaveCount(0)
   await expect.poll(() => reports).toMatchObject([{ course_id: 304, name_id: '304-2' }])
