@@ -89,6 +89,28 @@ test('a test of the newer bank survives token expiry, and its report replaces al
   await expect(page).toHaveTitle('index')
 })
 
+test('on an iPhone a test can be left while it loads, and retried when its token can’t be renewed', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter('os=ios')
+  const params = { do_type: 1101, name_id: 'part7' }
+  await page.route('**/ask/questions', () => {})
+  await show(page, 'webContentVideo', params)
+  await button(page, '返回').click()
+  await expect(page).toHaveTitle('index')
+
+  await page.unroute('**/ask/questions')
+  sandbox.bend({ path: 'auth/login_20210811', away: true })
+  sandbox.expireTokens()
+  await show(page, 'webContentVideo', params)
+  await expect(hosted(page).getByText('网络有点慢')).toBeVisible()
+  sandbox.unbend()
+  await hosted(page).getByRole('button', { name: '再试一次' }).click()
+  await expect(hosted(page).getByText('1/6')).toBeVisible()
+})
+
 test('a foreign page gets the bridge functions but no user data', async ({ page, enter, baseURL }) => {
   await enter()
   const stranger = (baseURL ?? '').replace('localhost', '127.0.0.1')

@@ -42,11 +42,15 @@ function renew() {
   const request = () => {
     refreshToken()
     slow = setTimeout(() => {
+      // While the page starts, the app's cover would hide the dialog.
+      webViewLoaded()
       tell({
         picture: pictures.tea,
         title: '网络有点慢',
-        text: '你的答案都还在。',
+        text: work ? '你的答案都还在。' : '',
         yes: '再试一次',
+        no: '返回',
+        onNo: back,
         onYes: () => {
           // The app allows two renewals; passing true resets its counter.
           refreshToken(true)

@@ -154,7 +154,7 @@ export const hosts = {
     ignores: ['setTitle', 'changeSource', ...legacyEvents],
     coverEnds: 'loaded',
     coversOnce: true,
-    // Needs a timeout: its cover has no back button, and an iPhone has no back key.
+    // A page that never reports "loaded" must not keep its cover for good.
     patience: 30_000,
   },
   webContentForNotice: {

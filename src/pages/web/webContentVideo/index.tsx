@@ -5,11 +5,13 @@ import { selectingQuestionsAnimation } from '@/animations'
 import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
 import { LoadBar } from '@/bridge/LoadBar'
 import { sharedHandling } from '@/bridge/messages'
+import { PageHeader } from '@/bridge/PageHeader'
 import { bare, quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { AnimationView } from '@/components/ui/AnimationView'
-import { navigationRef, untyped, useParams } from '@/core/navigation'
+import { back, navigationRef, untyped, useParams } from '@/core/navigation'
 import { getRankingList } from '@/core/ports/lists'
 import { secretValues } from '@/core/session/secrets'
 import { selectIsInstall, useAppSelector } from '@/core/store'
@@ -72,25 +74,28 @@ export default function WebContentVideoPage() {
   })
 
   return (
-    <PageScreen
-      page={page}
-      background="#F2F5F9"
-      pageStyle={s.page}
-      cover={
-        !isBare && (
-          <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.cover]}>
-            <AnimationView source={selectingQuestionsAnimation} contentStyle={s.animation} />
-          </View>
-        )
-      }
-    >
+    <PageScreen page={page} background="#F2F5F9" pageStyle={s.page} cover={!isBare && <Cover />}>
       <LoadBar fraction={page.progress} />
     </PageScreen>
   )
 }
 
+/** Hides the page's own back button, and an iPhone has no back key: so it has an arrow of its own. */
+function Cover() {
+  const { top } = useScreenInsets()
+  return (
+    <View style={[StyleSheet.absoluteFill, s.cover, { paddingTop: top }]}>
+      <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.middle]}>
+        <AnimationView source={selectingQuestionsAnimation} contentStyle={s.animation} />
+      </View>
+      <PageHeader onBack={back} />
+    </View>
+  )
+}
+
 const s = sheet({
   page: { backgroundColor: colors.white },
-  cover: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: colors.white },
+  cover: { backgroundColor: colors.white },
+  middle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   animation: { width: 800 },
 })
