@@ -65,7 +65,9 @@ export const test = base.extend<App, { server: Server }>({
       await page.getByPlaceholder('请输入验证码').fill(login.code)
       await page.getByRole('checkbox').click()
       await page.getByRole('button', { name: '登录', exact: true }).click()
-      await expect(page.getByRole('tab').first()).toBeVisible()
+      // Wait until the home has slid in. Under an installed clock a moving button can seem to stand still, and a click
+      // then begins on one tab and ends on the next.
+      await expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99 })
     }),
 })
 
