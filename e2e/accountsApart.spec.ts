@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { demoLogin, memberLogin, type Sandbox } from '../sandbox'
-import { back, button, expect, expectRoute, heading, isTablet, requestCount, tab, test } from './app'
+import { back, button, expect, expectRoute, heading, isTablet, openTab, requestCount, test } from './app'
 
 test.beforeEach(() => test.skip(!isTablet(), 'Only the maker’s tablet keeps screens open under its login.'))
 
@@ -47,7 +47,7 @@ test('after a forced log-out the same account finds its screens, another starts 
   const framesAsked = requestCount(sandbox, 'GET user/user_avatar_frame')
   await logInByPhone(page, memberLogin)
   await expectRoute(page, 'index')
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   await expect(heading(page, '小海豚')).toBeVisible()
   await expect(page.getByText('小狐狸', { exact: true })).toHaveCount(0)
   expect(requestCount(sandbox, 'GET user/user_avatar_frame')).toBeGreaterThan(framesAsked)

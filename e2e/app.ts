@@ -20,6 +20,12 @@ type App = {
 /** A test that would start this close to the sandbox's midnight waits for it: tasks, lessons and seasons reset then. */
 const MIDNIGHT_MARGIN = 2 * 60_000
 
+/**
+ * Under an installed clock a moving tab bar can seem to stand still, and a click then begins on one tab and ends on
+ * the next.
+ */
+const homeSlidIn = (page: Page) => expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99 })
+
 export const test = base.extend<App, { server: Server }>({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
@@ -65,9 +71,7 @@ export const test = base.extend<App, { server: Server }>({
       await page.getByPlaceholder('请输入验证码').fill(login.code)
       await page.getByRole('checkbox').click()
       await page.getByRole('button', { name: '登录', exact: true }).click()
-      // Wait until the home has slid in. Under an installed clock a moving button can seem to stand still, and a click
-      // then begins on one tab and ends on the next.
-      await expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99 })
+      await homeSlidIn(page)
     }),
 })
 
@@ -85,6 +89,12 @@ export const isTablet = () => test.info().project.name === 'tablet'
 
 /** A route is on top before its code has arrived. A test that left it at that moment would skip its effects. */
 const screensLoaded = (page: Page) => expect(page.getByTestId('screen-loading')).toHaveCount(0)
+
+/** Presses a root tab once the home has slid into place. */
+export async function openTab(page: Page, name: string) {
+  await homeSlidIn(page)
+  await tab(page, name).click()
+}
 
 /** Presses Android's back key. */
 export async function back(page: Page) {

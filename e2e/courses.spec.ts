@@ -8,6 +8,7 @@ import {
   expectRoute,
   heading,
   hosted,
+  openTab,
   passParentCheck,
   requestCount,
   show,
@@ -73,7 +74,7 @@ async function swipeLeft(page: Page, from: Locator) {
 
 /** From the root tabs: the courses stand in the study centre and in my courses. */
 async function expectOwned(page: Page, ...names: string[]) {
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   for (const name of names) await expect(button(page, new RegExp(`${name} 有效期至`))).toBeVisible()
   await show(page, 'myAdvanceClass')
   for (const name of names) await expect(button(page, new RegExp(`${name} \\d个课程专题 共\\d+次课$`))).toBeVisible()
@@ -139,7 +140,7 @@ test('a skipped guide stays ended, and a closed lesson leads to the sign-up page
 test('a member unlocks one topic course with coins and another with money', async ({ page, enter, sandbox }) => {
   test.slow()
   await enter('', memberLogin)
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   await go(page, button(page, /巧算大本营.*前往学习/), 'advanceClass2')
   await page.clock.fastForward(600)
   await button(page, /消耗120Tavrin币解锁/).click()
@@ -160,7 +161,7 @@ test('a member unlocks one topic course with coins and another with money', asyn
   expect(requestCount(sandbox, 'POST wx_pay/app_currency_to_buy')).toBe(1)
 
   await back(page)
-  await tab(page, '首页').click()
+  await openTab(page, '首页')
   await expectOwned(page, '巧算大本营', '图形变变变')
 })
 
@@ -278,7 +279,7 @@ test('failed loads can be retried, and an expired pack is listed only in my cour
   const packs = [{ course_pack_id: 201, course_pack_name: '去年的课', course_pack_type: 2, course_pack_status: 4 }]
   sandbox.bend({ path: 'py/course/bought', status: 500 })
   await enter()
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   await expect(button(page, /巧算大本营.*前往学习/)).toBeVisible()
   await expect(page.getByText('暂无已报课程')).toHaveCount(0)
   sandbox.unbend()
@@ -300,20 +301,20 @@ test('failed loads can be retried, and an expired pack is listed only in my cour
 
 test('after a log-out the study centre is empty and offers the login', async ({ page, enter }) => {
   await enter()
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   await expect(button(page, /生活里的应用题 有效期至/)).toBeVisible()
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   await page.clock.fastForward(5000)
   await go(page, button(page, '退出登录'), 'login')
   await show(page, 'index')
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   await expect(button(page, '去登录')).toBeVisible()
   await expect(button(page, /有效期至|前往学习/)).toHaveCount(0)
 })
 
 test('the course plan leads to the trial course and to the home tab', async ({ page, enter }) => {
   await enter()
-  await tab(page, '学习中心').click()
+  await openTab(page, '学习中心')
   await show(page, 'coursePlan')
   await go(page, button(page, /五天数学思维体验课.*立即领取/), 'advanceClass')
   await expect(selectedLesson(page, '混合运算')).toBeVisible()

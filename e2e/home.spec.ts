@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { back, button, expect, tab, test } from './app'
+import { back, button, expect, openTab, tab, test } from './app'
 
 test('every entry leads where it says', async ({ page, enter }) => {
   await page.clock.install()
@@ -27,7 +27,7 @@ test('every entry leads where it says', async ({ page, enter }) => {
     await button(page, entry).click()
     await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
     await page.clock.fastForward(1000)
-    await tab(page, '首页').click()
+    await openTab(page, '首页')
   }
 })
 
@@ -43,7 +43,7 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   await expect(button(page, '数学游戏')).toHaveCount(8)
   await button(page, '数学游戏').last().scrollIntoViewIfNeeded()
   await expect(first).not.toBeInViewport()
-  await tab(page, '首页').click()
+  await openTab(page, '首页')
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
@@ -65,8 +65,8 @@ test('changing the grade reloads the home tab, as does switching tabs', async ({
   await expect(sheet).toHaveCount(0)
   await expect(button(page, '四年级')).toBeVisible()
   await expect.poll(loads).toBe(2)
-  await tab(page, '学习中心').click()
-  await tab(page, '首页').click()
+  await openTab(page, '学习中心')
+  await openTab(page, '首页')
   await expect.poll(loads).toBe(4)
 })
 

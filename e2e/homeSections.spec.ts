@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { wrongRankingOf } from '../sandbox/content/wrongRanking'
-import { back, button, eventsOf, expect, expectRoute, heading, hosted, requestCount, show, tab, test } from './app'
+import { back, button, eventsOf, expect, expectRoute, heading, hosted, openTab, requestCount, show, test } from './app'
 
 const trialCard = (within: Page | Locator) => within.getByRole('button', { name: /五天数学思维体验课/ })
 
@@ -133,7 +133,7 @@ test('a pop-up waits behind another screen, and its target opens although its pa
   await button(page, '查看活动').click()
   await expectRoute(page, 'unitListNew')
   await goHome(page)
-  await tab(page, '首页').click()
+  await openTab(page, '首页')
   await expect(button(page, '查看活动')).toHaveCount(0)
   expect(await eventsOf(page, 'homepage_MODALSHOW')).toMatchObject([{ modal_name: '活动' }, { modal_name: '活动' }])
 })

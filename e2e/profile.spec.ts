@@ -8,10 +8,10 @@ import {
   expectRoute,
   heading,
   hosted,
+  openTab,
   passParentCheck,
   requestCount,
   show,
-  tab,
   tapTwice,
   test,
 } from './app'
@@ -42,7 +42,7 @@ async function pickWidePhoto(page: Page) {
 test('each entry of the user tab leads to its screen', async ({ page, enter }) => {
   test.slow()
   await enter()
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   for (const [name, route] of [
     ['GO', 'payCenter'],
     ['帮忙助力', 'vipHelpActivity'],
@@ -74,7 +74,7 @@ test('during App Store review, a visitor’s user tab asks for a parent or a log
   await button(page, '同意').click()
   await expectRoute(page, 'login')
   await show(page, 'index', { loginOut: true })
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   await expect(page.getByText('登录即可保存学习成果!')).toBeVisible()
   await expect(button(page, /退出登录|优惠券|版本更新/)).toHaveCount(0)
 
@@ -101,7 +101,7 @@ test('a photo is cropped, uploaded and worn with a frame, also after a restart',
 }) => {
   test.slow()
   await enter('', memberLogin)
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   await pressFor(page, '更换头像', 'changeAvatar')
 
   sandbox.bend({ path: '/ask/avatar', status: 500, times: 1 })
@@ -121,7 +121,7 @@ test('a photo is cropped, uploaded and worn with a frame, also after a restart',
 
   sandbox.bend({ path: 'py/course/coopen_banner', body: {} })
   await open()
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   const stored = avatar.locator('img[src*="-avatar-"][src$=".jpg"]')
   await expect
     .poll(() => stored.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]))
@@ -184,7 +184,7 @@ for (const isOnline of [true, false]) {
   }) => {
     const tokens: (string | undefined)[] = []
     await enter('', memberLogin)
-    await tab(page, '我的').click()
+    await openTab(page, '我的')
     await expect(button(page, '延长资格')).toBeVisible()
     // Past the quiet window of the login page that the start opened.
     await skipAhead(page)
@@ -200,7 +200,7 @@ for (const isOnline of [true, false]) {
     expect(await page.evaluate(() => window.phone.pushAlias)).toBe('')
 
     await logInAsDemo(page)
-    await tab(page, '我的').click()
+    await openTab(page, '我的')
     await expect(button(page, '小狐狸，非会员，修改昵称')).toBeVisible()
     await expect(button(page, '激活资格')).toBeVisible()
     await expect(page.getByText('小海豚', { exact: true })).toHaveCount(0)
@@ -210,7 +210,7 @@ for (const isOnline of [true, false]) {
 
 test('a redeemed code shows as a membership', async ({ page, enter, sandbox }) => {
   await enter()
-  await tab(page, '我的').click()
+  await openTab(page, '我的')
   await show(page, 'redeemCode')
   await button(page, '提交').click()
   await expect(page.getByRole('alert')).toHaveText('兑换码无效，请检查后再试')

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
-import { back, button, expect, expectRoute, heading, requestCount, show, tab, tapBackdrop, tapTwice, test } from './app'
+import {
+  back,
+  button,
+  expect,
+  expectRoute,
+  heading,
+  openTab,
+  requestCount,
+  show,
+  tapBackdrop,
+  tapTwice,
+  test,
+} from './app'
 import { handInAll, pressFor } from './practise'
 
 const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
@@ -11,7 +23,7 @@ const taskButton = (page: Page, task: string) =>
 
 test('a finished practice completes its task, whose stars are claimed once', async ({ page, enter, sandbox }) => {
   await enter()
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await expect(text(page, '星光值:120')).toBeVisible()
   await button(page, '赚星光').click()
   await button(page, '专属任务').click()
@@ -102,7 +114,7 @@ test('the star tab gives a free good, sells a virtual and a physical one, and le
   sandbox,
 }) => {
   await enter('', memberLogin)
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await inGroup(page, '10星光').click()
   await expect(inGroup(page, '10星光')).toHaveText('已领取')
   await expect(text(page, '星光值:5010')).toBeVisible()
@@ -128,7 +140,7 @@ test('the star tab gives a free good, sells a virtual and a physical one, and le
 
 test('the category strip follows the scroll, also after a tap on it', async ({ page, enter }) => {
   await enter()
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await expect(heading(page, '限时福利')).toBeVisible()
   await button(page, '棋牌').click()
   const listTop = async () => (await heading(page, '棋牌').boundingBox())?.y ?? Number.NaN
@@ -208,7 +220,7 @@ test('the orders page shows a code only with rights, which it loads itself', asy
 
 test('the invitation is shared as a poster and as a text', async ({ page, enter }) => {
   await enter()
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await button(page, /^实物兑换资格:/).click()
   await button(page, '邀请助力').click()
   const shared = (call: string) =>
@@ -260,7 +272,7 @@ test('an iPhone leaves the star centre by a back arrow', async ({ page, enter })
 
 test('a claim that is granted after its screen has closed shows on the star tab', async ({ page, enter }) => {
   await enter()
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await expect(text(page, '星光值:120')).toBeVisible()
   await show(page, 'taskCenter')
   const sends: (() => Promise<void>)[] = []
@@ -276,7 +288,7 @@ test('a claim that is granted after its screen has closed shows on the star tab'
 
 test('the task centre pays a member double, and its tasks lead to their screens', async ({ page, enter, sandbox }) => {
   await enter('', memberLogin)
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await expect(text(page, '星光值:5000')).toBeVisible()
   await show(page, 'taskCenter')
   await taskButton(page, '逛逛星光中心').click()

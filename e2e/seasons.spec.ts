@@ -7,6 +7,7 @@ import {
   expect,
   expectRoute,
   heading,
+  openTab,
   passParentCheck,
   requestCount,
   show,
@@ -28,7 +29,7 @@ const STAR_SEASON = 'starlight_mall/star_active_info'
 
 test('a friend’s code opens the first tier, whose stars are claimed once', async ({ page, enter, sandbox }) => {
   await enter()
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await expect(text(page, '星光值:120')).toBeVisible()
   await button(page, '赚星光').click()
   await button(page, '助力赚星光').click()
@@ -69,7 +70,7 @@ test('a friend’s code opens the first tier, whose stars are claimed once', asy
 test('a practice raises the level, whose prizes and wish are claimed', async ({ page, enter, sandbox }) => {
   test.slow()
   await enter('', memberLogin)
-  await tab(page, '赚奖品').click()
+  await openTab(page, '赚奖品')
   await button(page, '赚星光').click()
   await button(page, '限时赚星光').click()
   await expect(group(page, '等级14')).toContainText('60/100')
