@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { back, navigationRef } from '@/core/navigation'
@@ -80,7 +80,8 @@ export function usePage(options: Options) {
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
-  useEffect(() => setIsBroken(false), [address])
+  // A passive effect could run after a quick load error, and erase it.
+  useLayoutEffect(() => setIsBroken(false), [address])
 
   const setRenewals = (count: number) => {
     renewals.current = count

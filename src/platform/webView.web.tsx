@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { os } from './os'
 import { guarded, type ScopedScript } from './scopedScript'
@@ -55,7 +55,8 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
     }),
     [],
   )
-  useEffect(() => {
+  // A passive effect could run after a quick page's first message.
+  useLayoutEffect(() => {
     const hear = ({ source: page, origin, data }: MessageEvent<FromPage>) => {
       if (!page || page !== frame.current?.contentWindow || typeof data?.address !== 'string') return
       // The page reports its own URL, so trust that only if it matches the event's origin.
