@@ -177,6 +177,19 @@ test('the exchange centre offers the membership when stars are short, and sells 
   expect(requestCount(sandbox, 'POST starlight_mall/goods/1')).toBe(1)
 })
 
+test('an exchange whose response is lost shows the new balance, and costs once', async ({ page, enter, sandbox }) => {
+  await enter('', memberLogin)
+  await openTab(page, '赚奖品')
+  sandbox.bend({ path: 'starlight_mall/goods/14', lost: true, times: 1 })
+  await inGroup(page, '彩虹风筝').click()
+  await button(page, '确认兑换').click()
+  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await expect(text(page, '星光值:3500')).toBeVisible()
+  await expect(page.getByText(/稍后重试|断开/)).toHaveCount(0)
+  await show(page, 'starOrder')
+  await expect(page.getByRole('listitem')).toContainText(['彩虹风筝'])
+})
+
 test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ page, enter, sandbox }) => {
   await enter()
   for (const path of ['user/star/values', 'starlight_mall/']) sandbox.bend({ path, status: 400 })

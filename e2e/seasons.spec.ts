@@ -167,7 +167,7 @@ test('what hasn’t loaded isn’t stated, and the server decides on an assist',
   await expect(group(page, '等级1')).toBeVisible()
   await back(page)
   await expect(heading(page, '星光通行证')).toHaveCount(0)
-  await button(page, '刷新').click()
+  // What has failed is requested again at the return.
   await expect(button(page, '一键领取')).toBeVisible()
 })
 

@@ -12,6 +12,8 @@ import { serveVideo } from './videoHost'
 export { demoLogin, memberLogin, otherFamily } from './people'
 
 const AWAY = 'Sandbox-Away'
+/** The message of `fetch`'s rejection when the request took effect, but its response was lost. */
+export const LOST = 'response lost'
 const CLOCK_TOLERANCE = 10_000
 
 /** Paths that need no signature. */
@@ -47,6 +49,8 @@ type Bend = {
   delay?: number
   /** Simulate a network failure. */
   away?: boolean
+  /** Do what is asked, but lose the response. */
+  lost?: boolean
 }
 
 type Options = {
@@ -177,7 +181,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     asked.push(`${raw.method} ${path}`)
     const bend = takeBend(path)
     if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
-    if (bend?.away) return new Response(null, { headers: { [AWAY]: 'true' } })
+    if (bend?.away) return new Response(null, { headers: { [AWAY]: 'fetch failed' } })
     if (bend?.html) return new Response(bend.html, { status: bend.status, headers: { 'Content-Type': 'text/html' } })
     try {
       if (bend?.status) refuse(bend.status, bend.code ?? bend.status, bend.msg ?? '沙盒里的错误')
@@ -190,7 +194,8 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
         query: req.query(),
         body: text ? JSON.parse(text) : {},
       }
-      return Response.json(answerOf(request, new URL(raw.url).origin) ?? {})
+      const answer = answerOf(request, new URL(raw.url).origin) ?? {}
+      return bend?.lost ? new Response(null, { headers: { [AWAY]: LOST } }) : Response.json(answer)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return Response.json({ detail: { code: error.code, msg: error.msg } }, { status: error.status })
@@ -229,10 +234,11 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
 
   return {
     ...control,
-    /** Rejects like a network failure when an `away` override matches. */
+    /** Rejects like a network failure when an `away` or `lost` override matches. */
     async fetch(request: Request) {
       const response = await app.fetch(request)
-      if (response.headers.has(AWAY)) throw new TypeError('fetch failed')
+      const failure = response.headers.get(AWAY)
+      if (failure) throw new TypeError(failure)
       return response
     },
   }

@@ -4,7 +4,7 @@ import { createAdaptorServer, getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
-import { createSandbox, demoLogin, memberLogin } from '../sandbox'
+import { createSandbox, demoLogin, LOST, memberLogin } from '../sandbox'
 
 type Env = { Bindings: { incoming: IncomingMessage; outgoing: ServerResponse } }
 
@@ -29,9 +29,13 @@ function createSite(sandbox: ReturnType<typeof createSandbox>) {
   return new Hono<Env>().get('/host/*', serveStatic({ root: '.' })).all('*', async ({ req, env }) => {
     try {
       return await sandbox.fetch(req.raw)
-    } catch {
-      // The sandbox is simulating an outage: drop the connection without a response.
-      env.outgoing.destroy()
+    } catch (error) {
+      // The sandbox is simulating an outage: drop the connection without a response. After a part of one, the browser
+      // doesn't send the request again by itself, which would make it take effect twice.
+      if ((error as Error).message === LOST) {
+        env.outgoing.writeHead(200, { 'Content-Length': 1 }).flushHeaders()
+        env.outgoing.socket?.end()
+      } else env.outgoing.destroy()
       return RESPONSE_ALREADY_SENT
     }
   })

@@ -6,6 +6,7 @@ import { IS_HD, scaleSize } from '@/core/style/scaling'
 import { onBackKey } from '@/platform/backKey'
 import { os } from '@/platform/os'
 import { onSoftBarChange, softBarHeight } from '@/platform/softBar'
+import { pressTopDialog } from './useDialogBackKey'
 
 /** The height of Android's soft key bar, in layout units; an iPhone has none. */
 export const useVirtualBarHeight = () => useSyncExternalStore(onSoftBarChange, softBarHeight)
@@ -30,7 +31,12 @@ export function useTabBarHeight() {
   return scaleSize(108) + (os === 'ios' && bottom > 0 ? bottom - scaleSize(10) : 0)
 }
 
-/** Handles Android's back key while the screen is on top. Return true to consume the press. */
+/**
+ * Handles Android's back key while the screen is on top and has no dialog open. Return true to consume the press.
+ */
 export function useBackHandler(handler: () => boolean | undefined) {
-  useFocusedEffect(() => (os === 'android' ? onBackKey(() => handler() === true) : undefined), [handler])
+  useFocusedEffect(
+    () => (os === 'android' ? onBackKey(() => pressTopDialog() || handler() === true) : undefined),
+    [handler],
+  )
 }

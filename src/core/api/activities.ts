@@ -22,6 +22,8 @@ export type PromotionPackage = {
   alipay_sign_price?: number | string
 }
 
+type Promotion = { detail_list?: PromotionPackage[] }
+
 export const vipActivityApi = {
   getVipActivityInfo: (act_type?: number | string) =>
     get('activities/activity/vip_info')<OrNone<VipActivityInfo>>({ act_type }),
@@ -33,7 +35,6 @@ type Experiment = { user_id: string; semester: number; publisher: number; ctrl_n
 export const activitiesApi = {
   getAbtest: ({ ctrl_name = 'course', ...user }: Experiment) =>
     post('ai/abtest/control')<{ data: { controls: { name: string; value: string }[] } }>({ ...user, ctrl_name }),
-  /** Paths for the shared cache. Each response has a `detail_list` of `PromotionPackage`s. */
-  ACTIVITY_PENNY: 'activities/penny',
-  ACTIVITY_DOUBLEDISCOUNT: 'activities/double_discount',
+  getPenny: get('activities/penny')<Promotion>,
+  getDoubleDiscount: get('activities/double_discount')<Promotion>,
 }

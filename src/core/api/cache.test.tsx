@@ -16,11 +16,13 @@ beforeEach(async () => {
   await app.login(demoLogin.phone, demoLogin.code)
 })
 
+const endpoint = (path: string) => Object.assign((..._: object[]) => Promise.resolve({}), { path })
+
 /** Mounts a screen that reads the entry, and collects each value that it renders. */
-async function watch(path: string, params?: object) {
+async function watch(path: string, ...params: object[]) {
   const shown: unknown[] = []
   function Screen() {
-    shown.push(cache.useGet(path, params))
+    shown.push(cache.useGet(endpoint(path), ...params))
     return null
   }
   await renderer.act(async () => {
@@ -50,13 +52,13 @@ test('screens share one entry; refreshing it reaches all of them', async () => {
   expect(second).toEqual([[{ stars: 120 }, 'done']])
 
   sandbox.bend({ path: 'user/star', body: { stars: 125 }, times: 1 })
-  cache.selectDispatch('user/star/values', { a: 1 })()
+  cache.selectDispatch(endpoint('user/star/values'), { a: 1 })()
   await settle()
   expect(first.at(-1)).toEqual([{ stars: 125 }, 'done'])
   expect(second.at(-1)).toEqual([{ stars: 125 }, 'done'])
 
   sandbox.bend({ path: 'user/star', status: 500 })
-  cache.selectDispatch('user/star/values', { a: 1 })()
+  cache.selectDispatch(endpoint('user/star/values'), { a: 1 })()
   await settle()
   expect(first.at(-1)).toEqual([{ stars: 125 }, 'error'])
 })
@@ -77,9 +79,9 @@ test('what was loaded for one account is not shown to the next, nor to a visitor
 })
 
 test('a write refetches its dependencies, unless it failed', async () => {
-  const bound = await watch('/user/account')
+  const bound = await watch('user/account')
   sandbox.bend({ path: 'user/bind/wx', status: 400, code: 1, times: 1 })
-  const bind = cache.selectPost('/user/bind/wx', { params: { code: 'x' }, dep: ['/user/account'] })
+  const bind = cache.selectPost('/user/bind/wx', { params: { code: 'x' }, dep: [{ path: 'user/account' }] })
   await expect(bind()).rejects.toMatchObject({ status: 400 })
   await settle()
   expect(bound).toHaveLength(2)

@@ -1,10 +1,13 @@
-import { QueryClient, useQuery } from '@tanstack/react-query'
+import { type Query, QueryClient, useQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
 import { onNewSession } from '@/core/session/secrets'
 import { axiosDelete, get, post } from './http'
 
 type Params = object | undefined
-type Key = [path: string, params?: Params]
+type Key = readonly [path: string, params?: Params]
+
+/** A GET endpoint of the tables in this folder. */
+export type Loadable<Body, Fields extends unknown[]> = ((...fields: Fields) => Promise<Body>) & { path: string }
 
 /** The last response body (undefined before the first) and the request status. */
 export type CacheEntry<Body> = [body: Body | undefined, status: 'fetching' | 'done' | 'error']
@@ -13,7 +16,11 @@ export type CacheEntry<Body> = [body: Body | undefined, status: 'fetching' | 'do
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
-      queryFn: ({ queryKey }) => get((queryKey as unknown as Key)[0], (queryKey as unknown as Key)[1]),
+      queryFn: ({ queryKey }) => {
+        noteSending(queryKey)
+        const [path, params] = queryKey as unknown as Key
+        return get(path, params)
+      },
       staleTime: Number.POSITIVE_INFINITY,
       gcTime: Number.POSITIVE_INFINITY,
       // The HTTP client does its own retries, and a phone that reports "offline" may still reach the server.
@@ -28,41 +35,84 @@ onNewSession(() => {
   queryClient.resetQueries()
 })
 
-const keyOf = (path: string, params: Params): Key => (params ? [path, params] : [path])
+/** How many actions have ended, and how many had when a query's newest request was sent. */
+let endedActions = 0
+const sentAfter = new WeakMap<object, number>()
 
-export function useGet<Body>(path: string, params?: object): CacheEntry<Body> {
-  const { data, isFetching, isError } = useQuery<Body>({ queryKey: keyOf(path, params) }, queryClient)
+/** The server's data may have changed: no reload joins a request that was sent before this call. */
+export function actionEnded() {
+  endedActions++
+}
+
+export const queryOf = (queryKey: readonly unknown[]) => queryClient.getQueryCache().find({ queryKey, exact: true })
+
+/** Call it in a query function that replaces the default one. */
+export function noteSending(queryKey: readonly unknown[]) {
+  const query = queryOf(queryKey)
+  if (query) sentAfter.set(query, endedActions)
+}
+
+/** Call it before a refetch, which would otherwise join a first request that is still under way. */
+export function dropOutdated(query: Pick<Query, 'cancel'> | undefined) {
+  if (query && sentAfter.get(query) !== endedActions) query.cancel({ silent: true })
+}
+
+const keyOf = ({ path }: { path: string }, params: Params): Key => (params ? [path, params] : [path])
+
+export function useGet<Body, Fields extends unknown[]>(
+  endpoint: Loadable<Body, Fields>,
+  ...[params]: Fields
+): CacheEntry<Body> {
+  const { data, isFetching, isError } = useQuery<Body>({ queryKey: keyOf(endpoint, params as Params) }, queryClient)
   return [data, isFetching ? 'fetching' : isError ? 'error' : 'done']
 }
 
-/** Returns a function that refetches the entry. A first request that is still pending is reused. */
-export const selectDispatch = (path: string, params?: object) => () => {
-  const options = queryClient.defaultQueryOptions({ queryKey: keyOf(path, params) })
-  const entry = queryClient.getQueryCache().build(queryClient, options)
-  entry.fetch(options, { cancelRefetch: true }).catch(() => {})
-}
+/**
+ * Returns a function that refetches the entry and resolves to whether that succeeded. A first request that is still
+ * pending is reused, unless an action has ended since it was sent.
+ */
+export const selectDispatch =
+  <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...[params]: Fields) =>
+  () => {
+    const options = queryClient.defaultQueryOptions({ queryKey: keyOf(endpoint, params as Params) })
+    const entry = queryClient.getQueryCache().build(queryClient, options)
+    dropOutdated(entry)
+    return entry.fetch(options, { cancelRefetch: true }).then(
+      () => true,
+      () => false,
+    )
+  }
 
 /** Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. */
-export const useCacheDispatch = (path: string, params?: object) =>
-  useCallback(() => selectDispatch(path, params)(), [path, params])
+export const useCacheDispatch = <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...params: Fields) =>
+  useCallback(() => selectDispatch(endpoint, ...params)(), [endpoint, params[0]])
 
-function reload(dep: string[] = []) {
-  for (const path of dep) queryClient.refetchQueries({ queryKey: [path], type: 'all' })
+/**
+ * After a change on the server: refetches all entries of these paths, whatever their params. What no screen shows is
+ * refetched at its next use.
+ */
+export async function refetch(...endpoints: { path: string }[]) {
+  const entries = endpoints.flatMap(({ path }) => queryClient.getQueryCache().findAll({ queryKey: [path] }))
+  for (const entry of entries) dropOutdated(entry)
+  await Promise.all(endpoints.map(({ path }) => queryClient.invalidateQueries({ queryKey: [path] })))
+  return entries.every(({ state }) => state.status !== 'error')
 }
 
 export const selectPost =
-  <Answer>(path: string, { params, dep }: { params?: object; dep?: string[] }) =>
+  <Answer>(path: string, { params, dep = [] }: { params?: object; dep?: { path: string }[] }) =>
   async () => {
     const answer = await post<Answer>(path, params)
-    reload(dep)
+    actionEnded()
+    refetch(...dep)
     return answer
   }
 
 export const selectDelete =
-  <Answer>(path: string, { dep }: { dep?: string[] }) =>
+  <Answer>(path: string, { dep = [] }: { dep?: { path: string }[] }) =>
   async () => {
     const answer = await axiosDelete<Answer>(path)
-    reload(dep)
+    actionEnded()
+    refetch(...dep)
     return answer
   }
 

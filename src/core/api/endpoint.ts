@@ -12,10 +12,13 @@ export type Reply<Route extends string, Body> = Promise<Body> & { readonly route
  * An endpoint is one line: `getTaskList: get('task/all')<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>`.
  * The first type is the response body, the second the request's fields. A field without a value is not sent.
  */
-export const get =
-  <Path extends string>(path: Path) =>
-  <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`GET ${Path}`, Body> =>
-    http.get<Body>(path, fields)
+export const get = <Path extends string>(path: Path) =>
+  Object.assign(
+    <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`GET ${Path}`, Body> =>
+      http.get<Body>(path, fields),
+    // Names the endpoint's entries in the shared cache.
+    { path },
+  )
 
 export const post =
   <Path extends string>(path: Path) =>

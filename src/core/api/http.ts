@@ -32,12 +32,13 @@ const wasRepeatedFor = ({ repeatedFor = [] }: Request, reason: string) => repeat
 function repeat({ config, response }: Failed, header: Reason, reason: string = header) {
   // Never retry a request of an earlier session with the current session's credentials.
   if (!isCurrent(config.session)) throw response
-  const { method, url, params, data, repeatedFor = [] } = config
+  const { method, url, params, data, isSilent, repeatedFor = [] } = config
   return apiClient.request({
     method,
     url,
     params,
     data,
+    isSilent,
     headers: { retry: header },
     repeatedFor: [...repeatedFor, reason],
   })
@@ -75,7 +76,7 @@ async function renewToken(failure: Failed) {
     await Promise.all([computeTimestamp(), fetchPublicKey()])
   } catch {
     const message = '重新获取公钥和时间戳失败'
-    ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
+    if (!config.isSilent) ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
     reportRequest('重新获取公钥或时间戳失败', { ...recordOf(failure), message }, true)
     throw new ClientError(401, message, { url })
   }

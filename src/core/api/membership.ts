@@ -49,12 +49,13 @@ export type VipCenterConfig = {
 export const membershipApi = {
   /** `status` is 1 while the user may take the new-user offer. */
   getNewUserStatus: get('activities/penny_status')<{ status: number }>,
-  /** Cached: `purchase_list`, the `VipPackage`s. */
-  PURCHASE_LIST: 'rights_center/purchase_list',
-  /** Cached: a `VipCenterConfig`. */
-  VIP_CENTER: 'rights_center/vip_center',
-  /** Cached: `vip_level`, the package that Alipay renews for the user. */
-  RENEWAL: 'vip/alipay/sign/id',
+  getPackages: get('rights_center/purchase_list')<
+    { purchase_list?: VipPackage[] },
+    { platform: string; app_version: string }
+  >,
+  getVipCenter: get('rights_center/vip_center')<VipCenterConfig>,
+  /** `vip_level` is the package that Alipay renews for the user. */
+  getRenewal: get('vip/alipay/sign/id')<{ vip_level?: number }>,
 }
 
 export const couponApi = {

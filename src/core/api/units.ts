@@ -30,6 +30,9 @@ export type TestRow = {
   done_cnt?: number
 }
 
+/** The second part of `q_num` (parts are joined by "-") is the unit's number. */
+type LastPracticeRecord = { q_num?: string; knowledge_name?: string }
+
 type Term = { term: number; publisher: number }
 
 export const mockTestApi = {
@@ -38,6 +41,10 @@ export const mockTestApi = {
 }
 
 export const knowledgeMapApi = {
+  getLatestPractice: get('user/specified_semester_latest_practice_record')<
+    LastPracticeRecord,
+    { semester: number; publisher: number; unitId?: number }
+  >,
   getSemesterKnowledgeProgress: get('ai/semester_knowledge_progress')<SemesterKnowledgeProgress, PointsOf>,
   getAllUnitInfos: get('unit/all_unit_info')<
     { unit_list: { unit_num: number; unit_name: string }[] },

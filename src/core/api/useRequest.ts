@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { useContext, useEffect, useId } from 'react'
-import { queryClient, useCacheDispatch, useGet } from './cache'
+import { useContext, useEffect, useEffectEvent, useId } from 'react'
+import { dropOutdated, type Loadable, noteSending, queryClient, queryOf, useCacheDispatch, useGet } from './cache'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
 export type RequestState<Data> = {
@@ -11,20 +11,39 @@ export type RequestState<Data> = {
   isFetching: boolean
   /** The last request failed and no new one has started. */
   hasFailed: boolean
-  /** Requests again. While the very first request is still under way, it joins that one. */
-  reload: () => void
+  /** Requests again. */
+  reload: () => unknown
 }
 
 type Options = {
-  /** Reload whenever the user comes back to the screen. */
+  /** Reload whenever the user comes back to the screen, not only after a failure. */
   onFocus?: boolean
   /** While false, nothing is requested. */
   enabled?: boolean
 }
 
+/** Calls `action` whenever the user comes back to the screen. */
+function useReturn(action: () => void) {
+  const back = useEffectEvent(action)
+  // From the context, not `useNavigation`: dialogs render outside the navigator.
+  const navigation = useContext(NavigationContext)
+  useEffect(() => {
+    if (!navigation) return
+    let wasHidden = !navigation.isFocused()
+    const stopBlur = navigation.addListener('blur', () => {
+      wasHidden = true
+    })
+    const stopFocus = navigation.addListener('focus', () => wasHidden && back())
+    return () => {
+      stopBlur()
+      stopFocus()
+    }
+  }, [navigation])
+}
+
 /**
  * Loads data for one mounted component: anew at each opening and whenever `key` changes, and kept nowhere after
- * closing. A response for an earlier key or another account is dropped. Every response is a new value, even an equal
+ * closing. What has failed is requested again when the user comes back to the screen. A response for an earlier key or another account is dropped. Every response is a new value, even an equal
  * one, so an effect on `data` runs once per arrival.
  *
  * `load` may run more than once: never pass a request that grants or spends something.
@@ -37,27 +56,31 @@ export function useRequest<Data>(
   const queryKey = [useId(), ...key]
   const { data, error, isFetching, isError, refetch } = useQuery(
     // Boxed, because a query may not resolve to undefined.
-    { queryKey, queryFn: async () => ({ value: await load() }), enabled, gcTime: 0, structuralSharing: false },
+    {
+      queryKey,
+      queryFn: async () => {
+        noteSending(queryKey)
+        return { value: await load() }
+      },
+      enabled,
+      gcTime: 0,
+      structuralSharing: false,
+    },
     queryClient,
   )
-  const reload = () => {
-    if (enabled) refetch()
+  /**
+   * Requests again, and resolves to whether that succeeded. While the very first request is still under way, it joins
+   * that one, unless an action has ended since it was sent.
+   */
+  const reload = async () => {
+    if (!enabled) return true
+    dropOutdated(queryOf(queryKey))
+    return (await refetch()).isSuccess
   }
 
-  // From the context, not `useNavigation`: dialogs render outside the navigator.
-  const navigation = useContext(NavigationContext)
-  useEffect(() => {
-    if (!onFocus || !enabled || !navigation) return
-    let wasHidden = !navigation.isFocused()
-    const stopBlur = navigation.addListener('blur', () => {
-      wasHidden = true
-    })
-    const stopFocus = navigation.addListener('focus', () => wasHidden && refetch())
-    return () => {
-      stopBlur()
-      stopFocus()
-    }
-  }, [onFocus, enabled, navigation, refetch])
+  useReturn(() => {
+    if (enabled && (onFocus || isError)) refetch()
+  })
 
   /** Changes the loaded data locally, for example to mark a row as read. */
   const update = (change: (data: Data) => Data) => {
@@ -67,9 +90,35 @@ export function useRequest<Data>(
   return { data: data?.value, error, isFetching, hasFailed: isError && !isFetching, reload, update }
 }
 
-/** An entry of the shared cache (`useGet`), in the shape that `LoadState` takes. */
-export function useCachedRequest<Body>(path: string, params?: object): RequestState<Body> {
-  const [data, status] = useGet<Body>(path, params)
-  const reload = useCacheDispatch(path, params)
+/** An endpoint's entry of the shared cache (`useGet`), in the shape that `LoadState` takes. */
+export function useCachedRequest<Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...fields: Fields) {
+  const [data, status] = useGet(endpoint, ...fields)
+  const reload = useCacheDispatch(endpoint, ...fields)
+  useReturn(() => {
+    if (status === 'error') reload()
+  })
   return { data, isFetching: status === 'fetching', hasFailed: status === 'error', reload }
+}
+
+type DataOf<Parts> = { [Name in keyof Parts]: Parts[Name] extends RequestState<infer Data> ? Data : never }
+
+/**
+ * Joins requests that a screen needs together into one state for `LoadState`. There is data once all of them have some;
+ * `reload` requests those that failed, or all if none did.
+ */
+export function joined<Parts extends Record<string, RequestState<unknown>>>(parts: Parts) {
+  const requests = Object.values(parts)
+  const isFetching = requests.some((request) => request.isFetching)
+  const failed = requests.filter((request) => request.hasFailed)
+  const isComplete = requests.every((request) => request.data !== undefined)
+  const data = Object.fromEntries(Object.entries(parts).map(([name, request]) => [name, request.data]))
+  return {
+    data: isComplete ? (data as DataOf<Parts>) : undefined,
+    isFetching,
+    hasFailed: !isFetching && failed.length > 0,
+    reload: async () => {
+      const results = await Promise.all((failed.length > 0 ? failed : requests).map((request) => request.reload()))
+      return !results.includes(false)
+    },
+  }
 }

@@ -11,8 +11,8 @@ export type Completion = {
   unit_completion: { term: number; publisher: number; num: number; status: number }[]
 }
 
-/** The second part of `q_num` (parts are joined by "-") is the unit's number. */
-type LastPracticeRecord = { q_num?: string; knowledge_name?: string }
+/** Kinds of login, truthy where bound. */
+export type AccountBindings = Record<string, unknown>
 
 /** `progress` is the percentage watched, as an integer. */
 type VideoCompletion = TermPosition & { video_name: string; progress: number }
@@ -26,11 +26,10 @@ export const userApi = {
     void,
     { publisher: number; term: number; study_unit_num: number; role: number }
   >,
+  getBindings: get('user/account')<AccountBindings>,
   loginOut: post('auth/logout')<void>,
   /** In rising order. */
   getMedalRankList: get('medal/medal_rank_list')<{ medal_rank_list: MedalRank[] }>,
-  getLastStudyInfo: (semester: number, publisher: number) =>
-    get('user/specified_semester_latest_practice_record')<LastPracticeRecord>({ semester, publisher }),
   getCompletion: get('otr/study/completion')<Completion>,
   getUserStars: get('user/star/values')<{ stars: number }>,
   /** The response has the stars that it earned. */

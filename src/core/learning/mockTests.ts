@@ -1,4 +1,4 @@
-import type { knowledgeMapApi, mockTestApi } from '@/core/api'
+import { knowledgeMapApi, mockTestApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { useBook } from './useBook'
 
@@ -6,12 +6,11 @@ import { useBook } from './useBook'
 export const TestId = { unit: 1006, midTerm: 1007, final: 1008, sprint: 1021 } as const
 
 export type UnitList = Awaited<ReturnType<typeof knowledgeMapApi.getAllUnitInfos>>
-type HighestScores = Awaited<ReturnType<typeof mockTestApi.getHighestScores>>
 
 /** The cache entries that the mock-test list and the final sprint share. */
 export function useTermTests() {
   const { publisher, term } = useBook()
-  const units = useCachedRequest<UnitList>('unit/all_unit_info', { publisher, term })
-  const scores = useCachedRequest<HighestScores>('unit/semester_test_highest_score', { publisher, term })
+  const units = useCachedRequest(knowledgeMapApi.getAllUnitInfos, { publisher, term })
+  const scores = useCachedRequest(mockTestApi.getHighestScores, { publisher, term })
   return { units, scores }
 }

@@ -1,8 +1,15 @@
-import { useRoute } from '@react-navigation/native'
-import { navigationRef } from './service'
+import { NavigationContext } from '@react-navigation/native'
+import { createContext, useContext } from 'react'
 
-/** Returns a check for code that runs late, after a timer or a response: is this screen still the top one? */
+/** Whether the root tab that a component belongs to is the open one. */
+export const TabOpen = createContext<() => boolean>(() => true)
+
+/**
+ * Returns a check for code that runs late, after a timer or a response: is this screen still the top one, and its tab
+ * open? A dialog's content lies above all screens, so there it is always true.
+ */
 export function useIsOnTop() {
-  const { key } = useRoute()
-  return () => navigationRef.current?.getCurrentRoute()?.key === key
+  const navigation = useContext(NavigationContext)
+  const isTabOpen = useContext(TabOpen)
+  return () => (navigation?.isFocused() ?? true) && isTabOpen()
 }

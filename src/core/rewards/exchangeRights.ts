@@ -30,7 +30,9 @@ export function useExchangeRights(enabled = true) {
   const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
     enabled: season.data !== undefined,
   })
-  useEffect(() => rights.reload(), [season.data])
+  useEffect(() => {
+    rights.reload()
+  }, [season.data])
 
   const timeLeft = vipTime + 1000 * (rights.data?.seconds ?? 0)
   return {

@@ -39,7 +39,21 @@ export function createClient() {
 export const apiClient = createClient()
 apiClient.interceptors.request.use(requestConfig)
 
-const body = async <Answer>(request: AxiosRequestConfig): Promise<Answer> => (await apiClient.request(request)).data
+let isSilent = false
+
+/** For a request whose sender tells the user itself that no response has come. `request` must send it at once. */
+export async function withoutToasts<Answer>(request: () => Promise<Answer>) {
+  isSilent = true
+  try {
+    // Not awaited here: other requests that are sent meanwhile aren't silent.
+    return request()
+  } finally {
+    isSilent = false
+  }
+}
+
+const body = async <Answer>(request: AxiosRequestConfig): Promise<Answer> =>
+  (await apiClient.request({ ...request, isSilent })).data
 
 export const get = <Answer>(url: string, params?: object) => body<Answer>({ method: 'get', url, params })
 export const post = <Answer>(url: string, data?: object) => body<Answer>({ method: 'post', url, data })

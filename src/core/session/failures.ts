@@ -37,11 +37,12 @@ export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || co
 
 /** Handles a request that got no response: shows a toast or reports it, and returns the error for the caller. */
 export function unanswered(error: AxiosError) {
+  const toast = (text: string) => error.config?.isSilent || ToastThrottle(text, 2500)
   if (error.code === 'ERR_NETWORK') {
-    ToastThrottle('您的网络断开了', 2500)
+    toast('您的网络断开了')
     return new ClientError(-1, '网络不可用')
   }
-  if (isTimeout(error)) ToastThrottle('你的网络似乎出了一点问题，请稍后重试哦', 2500)
+  if (isTimeout(error)) toast('你的网络似乎出了一点问题，请稍后重试哦')
   reportRequest(isTimeout(error) ? '接口请求超时' : '接口响应数据为空', {
     message: error.message,
     code: error.code,

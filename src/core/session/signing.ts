@@ -13,6 +13,8 @@ declare module 'axios' {
     signedWith?: string
     /** The flag with which the caller skipped signing. */
     unsigned?: AuthFlag
+    /** No toast if it gets no response. */
+    isSilent?: boolean
     /** The reasons for which it has been retried so far. */
     repeatedFor?: string[]
   }

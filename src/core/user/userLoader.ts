@@ -62,13 +62,18 @@ function fillNickname(user: UserInfo, nickname: string): UserInfo {
 }
 
 /**
- * Loads the account into the store. `onDone` is called once with whether that succeeded, before the membership is
- * stored. `nickname` is given to an account that has no name; it defaults to a random one.
+ * Loads the account into the store, and resolves to whether all of it has arrived. `onDone` is called once with whether
+ * the account has, before the membership is stored. `nickname` is given to an account that has no name; it defaults to a
+ * random one.
  */
 export const setUserInfoAsync =
   (onDone?: (ok: boolean) => void, nickname = randomUserName().slice(0, 6)) =>
-  async (dispatch: AppDispatch) => {
+  async (dispatch: AppDispatch): Promise<boolean> => {
     const session = currentSession()
+    const finish = (ok: boolean) => {
+      onDone?.(ok)
+      return ok
+    }
     const load = ++lastStarted
     const isNewest = () => isCurrent(session) && load >= newestAnswer
 
@@ -78,10 +83,10 @@ export const setUserInfoAsync =
         dispatch(setAvatarCacheUrl(''))
         dispatch(resetUserInfo())
       }
-      return onDone?.(false)
+      return finish(false)
     }
     // A stale response: success if a newer load has stored this account, failure if the session has changed.
-    if (!isNewest()) return onDone?.(isCurrent(session))
+    if (!isNewest()) return finish(isCurrent(session))
     newestAnswer = load
     loadedIn = session
     loadedId = record.user_id
@@ -92,7 +97,7 @@ export const setUserInfoAsync =
 
     const membership = recordFrom(vipApi.isVip())
     const bound = await recordFrom(getUserAccount())
-    if (!isCurrent(session)) return onDone?.(false)
+    if (!isCurrent(session)) return finish(false)
     if (bound && isNewest()) dispatch(setBindNum(Object.values(bound).filter(Boolean).length))
 
     const name = displayName(user)
@@ -102,8 +107,9 @@ export const setUserInfoAsync =
     onDone?.(true)
 
     const vip = await membership
-    if (!isNewest()) return
-    if (!vip) return void dispatch(setIsVip(false))
+    // Without a response, what is known of this account stays.
+    if (!vip) return false
+    if (!isNewest()) return isCurrent(session)
     const vipTime = Math.max(0, Number.parseInt(String(vip.expiration), 10) || 0)
     const isVip = vipTime > 0
     dispatch(setTvcNum(numberOf(vip.tvc)))
@@ -111,10 +117,11 @@ export const setUserInfoAsync =
     dispatch(setIsVip(isVip))
     dispatch(setIsVipDb(isVip && listOf(vip.rights).some(({ id }) => id === 1)))
     if (isVip) dispatch(setVipName(textOf(vip.name)))
-    if (!isNamed) return
-    identifyUser(ANALYTICS_PREFIX[BUILD_ENV] + user.user_id, {
-      用户名: name,
-      会员状态: isVip ? vip.name : '非会员',
-      学期: `${user.publisher === 2 ? 'R' : ''}${user.term}`,
-    })
+    if (isNamed)
+      identifyUser(ANALYTICS_PREFIX[BUILD_ENV] + user.user_id, {
+        用户名: name,
+        会员状态: isVip ? vip.name : '非会员',
+        学期: `${user.publisher === 2 ? 'R' : ''}${user.term}`,
+      })
+    return true
   }

@@ -28,7 +28,10 @@ beforeEach(async () => {
   phone.reset()
   for (const key of [...MARKERS, 'phone']) await storage.remove({ key })
   // The user load fails after a second; the login must still succeed.
-  jest.mocked(setUserInfoAsync).mockImplementation((done) => async () => void setTimeout(() => done?.(false), 1000))
+  jest.mocked(setUserInfoAsync).mockImplementation((done) => async () => {
+    setTimeout(() => done?.(false), 1000)
+    return false
+  })
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { type SemesterKnowledgeProgress, userApi } from '@/core/api'
+import { knowledgeMapApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { termProgress } from '@/core/learning/termProgress'
 import { useBook } from '@/core/learning/useBook'
@@ -10,7 +10,7 @@ type LastStudy = UserState['lastStudyInfo']
 
 /** What the child practised last: unit 0 and no name, if nothing was practised in this term. */
 async function fetchLastStudy(semester: number, publisher: number): Promise<LastStudy> {
-  const { q_num, knowledge_name } = await userApi.getLastStudyInfo(semester, publisher)
+  const { q_num, knowledge_name } = await knowledgeMapApi.getLatestPractice({ semester, publisher })
   const unitid = Number.parseInt(textOf(q_num).split('-')[1] ?? '', 10) || 0
   return { unitid, knowledgeName: textOf(knowledge_name), semester }
 }
@@ -21,8 +21,7 @@ async function fetchLastStudy(semester: number, publisher: number): Promise<Last
  */
 export function useTermProgress(onLastStudy: (last: LastStudy) => void) {
   const book = useBook()
-  const [path, params] = termProgress(book)
-  const request = useCachedRequest<SemesterKnowledgeProgress>(path, params)
+  const request = useCachedRequest(...termProgress(book))
   const progress = request.data?.data
   const isFresh = !request.isFetching && !request.hasFailed
 

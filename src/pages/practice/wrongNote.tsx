@@ -1,17 +1,15 @@
 import { useEffect, useState } from 'react'
 import { VipRightsModal } from '@/components/vip-rights-modal'
-import { getMonthList, getWrongHistory, type WrongQuestion, type WrongStatistics } from '@/core/api'
+import { getMonthList, getStatistics, getWrongHistory, type WrongQuestion } from '@/core/api'
 import { queryClient } from '@/core/api/cache'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
-import { updateWrongNote } from '@/core/ports/lists'
 import { detailCode } from '@/core/session/client'
 import { listOf } from '@/core/utils/safe'
 import { type Bank, Notebook } from './notebook/Notebook'
 import { oldBankRow } from './notebook/rules'
 
 const MEMBERS_ONLY = 401008
-const STATISTICS = 'wrong/statistics'
 
 type History = { history: WrongQuestion[] }
 const rowsOf = ({ history }: History) => listOf(history).map(oldBankRow)
@@ -25,8 +23,8 @@ const oldBank: Bank = {
 }
 
 export default function WrongNotePage() {
-  const statistics = useCachedRequest<WrongStatistics>(STATISTICS)
-  const history = useCachedRequest<History>('wrong/history')
+  const statistics = useCachedRequest(getStatistics)
+  const history = useCachedRequest(getWrongHistory)
   const isOnTop = useIsOnTop()
   const [isPrompting, setIsPrompting] = useState(false)
 
@@ -34,13 +32,10 @@ export default function WrongNotePage() {
     statistics.reload()
     history.reload()
   }
-  useEffect(() => {
-    updateWrongNote.is(reload)
-  })
   useEffect(reload, [])
 
   useFocusedEffect(() => {
-    const error = statistics.hasFailed && queryClient.getQueryState([STATISTICS])?.error
+    const error = statistics.hasFailed && queryClient.getQueryState([getStatistics.path])?.error
     setIsPrompting(detailCode(error) === MEMBERS_ONLY)
     return () => setIsPrompting(false)
   }, [statistics.hasFailed])

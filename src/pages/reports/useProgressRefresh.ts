@@ -6,5 +6,7 @@ import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 /** Refetches the cached textbook progress each time that the report comes on top. */
 export function useProgressRefresh() {
   const book = useBook()
-  useFocusedEffect(() => selectDispatch(...termProgress(book))(), [book.term, book.publisher])
+  useFocusedEffect(() => {
+    selectDispatch(...termProgress(book))()
+  }, [book.term, book.publisher])
 }

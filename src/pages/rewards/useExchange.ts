@@ -1,35 +1,29 @@
 import { useState } from 'react'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/core/actions/useAction'
 import { type GoodsRecord, starMallApi } from '@/core/api'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { ToastCustom } from '@/core/ports/toast'
 import { textOf } from '@/core/utils/safe'
-import { toastRefusal } from './toastRefusal'
 
-/**
- * The exchange of stars for a good. `ask` opens the confirmation; `send` makes the request, one at a time, and closes
- * the confirmation on the response. A refusal is toasted in the server's words.
- */
-export function useExchange() {
-  const [isBusy, run] = useOneAtATime()
+type Options = {
+  /** Counts the exchange, also when its confirmation has closed meanwhile. */
+  onGranted: (good: GoodsRecord) => void
+  onDone: (good: GoodsRecord, exchangeCode: string) => void
+}
+
+/** The exchange of stars for a good. `ask` opens the confirmation, which `send` closes on the response. */
+export function useExchange({ onGranted, onDone }: Options) {
   const [asked, setAsked] = useState<GoodsRecord>()
   const cancel = () => setAsked(undefined)
 
-  const send = (good: GoodsRecord, onSuccess: (exchangeCode: string) => void) =>
-    run(() => {
-      const session = currentSession()
-      return starMallApi.exChangeMall(good.id).then(
-        (body) => {
-          if (!isCurrent(session)) return
-          cancel()
-          onSuccess(textOf(body?.exchangeCode))
-        },
-        (failure) => {
-          if (!isCurrent(session)) return
-          cancel()
-          toastRefusal(failure)
-        },
-      )
-    })
-
-  return { asked, isBusy, ask: (good: GoodsRecord) => setAsked(good), cancel, send }
+  const { run, isBusy } = useAction((good: GoodsRecord) => starMallApi.exChangeMall(good.id), {
+    grants: 'account',
+    choice: asked,
+    onEnd: cancel,
+    onGranted: (_, good) => onGranted(good),
+    onDone: (answer, good) => onDone(good, textOf(answer?.exchangeCode)),
+    onLate: (_, good) => toastExchanged(good),
+  })
+  return { asked, isBusy, ask: (good: GoodsRecord) => setAsked(good), cancel, send: run }
 }
+
+export const toastExchanged = ({ title }: GoodsRecord) => ToastCustom(`${textOf(title)}兑换成功`, 1500)

@@ -1,15 +1,15 @@
 import { useEffectEvent, useState } from 'react'
-import type { SyncUnitTree } from '@/core/api'
+import { type SyncUnitTree, syncLearnApi } from '@/core/api'
 import { queryClient } from '@/core/api/cache'
 import { type RequestState, useCachedRequest } from '@/core/api/useRequest'
 import { termPosition, useBook } from '@/core/learning/useBook'
 import { useFocusedEffect } from '@/core/navigation'
 import { type Tree, treeOf } from './tree'
 
-const PATHS = { 1: 'aiedu/study/semesterunits', 2: 'aiedu/v2/study/semesterunits' }
+const trees = { 1: syncLearnApi.getSyncLearnList, 2: syncLearnApi.getUnits }
 
 // A refetch that brings an equal tree must still be a new body: the screens reload their summaries on it.
-for (const path of Object.values(PATHS)) queryClient.setQueryDefaults([path], { structuralSharing: false })
+for (const { path } of Object.values(trees)) queryClient.setQueryDefaults([path], { structuralSharing: false })
 
 type Body = { data?: SyncUnitTree }
 
@@ -22,9 +22,9 @@ type TreeRequest = RequestState<Tree> & {
  * The cached tree of the child's book. With `onFocus` it is refetched on each focus, and what the cache held before
  * the screen opened is not shown: its last-studied position may be out of date.
  */
-export function useTree(version: keyof typeof PATHS, { onFocus = false } = {}): TreeRequest {
+export function useTree(version: keyof typeof trees, { onFocus = false } = {}): TreeRequest {
   const position = termPosition(useBook())
-  const { data: body, isFetching, hasFailed, reload } = useCachedRequest<Body>(PATHS[version], position)
+  const { data: body, isFetching, hasFailed, reload } = useCachedRequest(trees[version], position)
   const [taken, setTaken] = useState<{ body?: Body; tree?: Tree; arrival: number }>({
     body: onFocus ? body : undefined,
     arrival: 0,

@@ -1,9 +1,18 @@
-import { Children, isValidElement, type ReactElement, type ReactNode, useEffect, useState } from 'react'
+import {
+  Children,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useRef,
+  useState,
+} from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
-import type { TabKey } from '@/core/navigation'
+import { type TabKey, TabOpen } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { selectThemeType, useAppSelector } from '@/core/store'
@@ -56,6 +65,10 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
   const [isBarHidden, setIsBarHidden] = useState(false)
   const [barOffset] = useState(() => new Animated.Value(0))
   const [drawn, setDrawn] = useState(0)
+  const openTab = useRef<string | null>(activeKey)
+  useEffect(() => {
+    openTab.current = activeKey
+  }, [activeKey])
 
   const pages = pagesOf(children)
   const active = pages.findIndex(({ key }) => key === activeKey)
@@ -108,6 +121,8 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
             {pages.map((page, at) => (
               <View key={page.key} aria-hidden={at !== active} style={[{ width }, at !== active && offstage]}>
                 <Page
+                  tab={page.key}
+                  openTab={openTab}
                   isDue={at === active || (drawn > 0 && at <= drawn)}
                   onDrawn={() => setDrawn((count) => count + 1)}
                 >
@@ -142,18 +157,27 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
   )
 }
 
-type PageProps = { isDue: boolean; onDrawn: () => void; children: ReactNode }
+type PageProps = {
+  tab: string | null
+  openTab: RefObject<string | null>
+  isDue: boolean
+  onDrawn: () => void
+  children: ReactNode
+}
 
 /** Mounts its tab once `isDue` is true, then keeps it mounted. */
-function Page({ isDue, onDrawn, children }: PageProps) {
+function Page({ tab, openTab, isDue, onDrawn, children }: PageProps) {
+  const isOpen = () => openTab.current === tab
   const [isThere, setIsThere] = useState(isDue)
   if (isDue && !isThere) setIsThere(true)
   if (!isThere) return null
   return (
-    <ScreenGuard>
-      {children}
-      <Drawn then={onDrawn} />
-    </ScreenGuard>
+    <TabOpen value={isOpen}>
+      <ScreenGuard>
+        {children}
+        <Drawn then={onDrawn} />
+      </ScreenGuard>
+    </TabOpen>
   )
 }
 

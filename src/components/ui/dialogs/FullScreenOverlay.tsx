@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 
@@ -19,6 +20,7 @@ export function FullScreenOverlay({
   children,
 }: Props) {
   useTouchPause(isVisible)
+  useDialogBackKey(isVisible, onBackdropPress)
   if (!isVisible) return null
   return (
     <View accessibilityViewIsModal style={[overScreen, s.centred]}>

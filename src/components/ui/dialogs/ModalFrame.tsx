@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { nativeDriver } from '@/platform/nativeDriver'
@@ -37,6 +38,7 @@ export function ModalFrame({
   children,
 }: Props) {
   useTouchPause(isVisible)
+  useDialogBackKey(isVisible, onBackdropPress)
   const [isShown, setIsShown] = useState(false)
   // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {

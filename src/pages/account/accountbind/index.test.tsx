@@ -82,7 +82,7 @@ test('unknown bindings show no state and take no tap, and a failure offers a ret
   expect(shownRows()).toEqual(unknown)
 
   answers.get = { status: 200 }
-  act(() => page.root.findByProps({ text: '刷新' }).props.onPress())
+  act(() => void page.root.findByProps({ text: '刷新' }).props.onPress())
   await pass(10)
   expect(shownRows()).toEqual([
     ['手机号未绑定', false],

@@ -10,6 +10,7 @@ import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
+import { userApi } from '@/core/api'
 import { selectDelete, selectPost } from '@/core/api/cache'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, navigate, useParams } from '@/core/navigation'
@@ -36,10 +37,8 @@ import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
 import weixin from '@/pages/assets/weixin.svg'
 import { BindingFrame, card } from '../BindingFrame'
 import { sendLogin } from '../sendLogin'
-import { type AccountBindings, boundLogins, restOfDay } from './rules'
+import { boundLogins, restOfDay } from './rules'
 import { UnbindConfirmModal } from './UnbindConfirmModal'
-
-const ACCOUNT = '/user/account'
 
 async function weChatCode() {
   const { code } = await authoriseByWeChat()
@@ -51,7 +50,7 @@ export default function AccountBindPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const { source } = useParams('accountbind')
-  const bindings = useCachedRequest<AccountBindings>(ACCOUNT)
+  const bindings = useCachedRequest(userApi.getBindings)
   const { count, phone, nickname } = boundLogins(bindings.data, useAppSelector(selectUserInfo))
   const isKnown = count !== undefined
   const [isAsking, setIsAsking] = useState(false)
@@ -84,7 +83,7 @@ export default function AccountBindPage() {
     if (obstacle) return ToastCustom(obstacle, 2000)
     // Only the request takes the lock, not the WeChat step: the user may return from WeChat without a result.
     const { isDone, refusal } = await sendLogin(weChatCode, (iv, encrypted_code) =>
-      run(selectPost('/user/bind/wx', { params: { iv, encrypted_code }, dep: [ACCOUNT] })),
+      run(selectPost('/user/bind/wx', { params: { iv, encrypted_code }, dep: [userApi.getBindings] })),
     )
     if (isDone) {
       dispatch(setUserInfoAsync())
@@ -116,7 +115,7 @@ export default function AccountBindPage() {
     track('点击_微信解绑弹窗_解除绑定')
     if (!count || count < 2) return ToastCustom('先绑定其他登录方式，再来解绑吧', 2000)
     try {
-      await selectDelete('/user/bind/wx', { dep: [ACCOUNT] })()
+      await selectDelete('/user/bind/wx', { dep: [userApi.getBindings] })()
       dispatch(setUserInfoAsync())
       ToastCustom('解除绑定成功！', 1500)
     } catch (failure) {

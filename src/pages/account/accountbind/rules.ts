@@ -1,12 +1,10 @@
+import type { AccountBindings } from '@/core/api'
 import type { UserInfo } from '@/core/store'
 
 const MINUTE = 60 * 1000
 
 /** Milliseconds until midnight, ignoring seconds. */
 export const restOfDay = (now: Date) => MINUTE * (60 * (23 - now.getHours()) + (60 - now.getMinutes()))
-
-/** Login kinds, truthy where bound. */
-export type AccountBindings = Record<string, unknown>
 
 /** The number of bound logins (undefined if unknown), and the phone number and WeChat nickname to display. */
 export function boundLogins(bindings: AccountBindings | undefined, { phone_num, wx_nickname }: UserInfo) {

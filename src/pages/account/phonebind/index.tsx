@@ -11,6 +11,7 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
+import { userApi } from '@/core/api'
 import { selectPost } from '@/core/api/cache'
 import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -98,7 +99,7 @@ export default function PhoneBindPage() {
     const { isDone, refusal } = await sendLogin(numberAndCode, (iv, encrypted_phone_code) =>
       selectPost(form.path, {
         params: { iv, encrypted_phone_code },
-        dep: step === 'prove' ? [] : ['/user/account'],
+        dep: step === 'prove' ? [] : [userApi.getBindings],
       })(),
     )
     if (isDone) return accepted()

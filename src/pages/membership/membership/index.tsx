@@ -11,7 +11,7 @@ import {
 } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
 import { Screen } from '@/components/ui/layout/Screen'
-import { membershipApi, type VipCenterConfig } from '@/core/api'
+import { membershipApi } from '@/core/api'
 import { useCachedRequest, useRequest } from '@/core/api/useRequest'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
 import { selectIsVip, selectMemberShipGoWhere, setMemberShipGoWhere, store, useAppSelector } from '@/core/store'
@@ -38,7 +38,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 export default function MembershipPage() {
   const { 来源 } = useParams('membership')
   const isVip = useAppSelector(selectIsVip)
-  const config = useCachedRequest<VipCenterConfig>(membershipApi.VIP_CENTER)
+  const config = useCachedRequest(membershipApi.getVipCenter)
   const hasOffer = useRequest(['isNew'], () => isNew(), { onFocus: true }).data
   const { privileges, banners, sections } = completeConfig(config.data)
   const layout = { hasBanners: banners.length > 0, pictureCounts: sections.map(({ length }) => length) }
@@ -52,7 +52,9 @@ export default function MembershipPage() {
   useEffect(() => {
     completeTask('membershipViewed')
   }, [])
-  useFocusedEffect(() => config.reload(), [])
+  useFocusedEffect(() => {
+    config.reload()
+  }, [])
   useSensorsEnterPage('pay_ENTER', { page_name: '会员中心页' })
   useSensorsPageTime('pay_membership_STAY')
   useZhugeEnterPage('进入_会员中心页')

@@ -66,7 +66,7 @@ export async function payByAlipay(checkout: Checkout) {
   showSuccess(checkout, session)
   reportOrder('pay_success', '支付宝', goods)
   // A package that now renews itself leaves the list.
-  selectDispatch(membershipApi.RENEWAL)()
+  selectDispatch(membershipApi.getRenewal)()
 }
 
 // The two orders that somebody else pays resolve to whether the order was placed.

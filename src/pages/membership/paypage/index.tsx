@@ -6,7 +6,7 @@ import { useBackHandler } from '@/components/hooks/systemBars'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
-import { membershipApi, type VipCenterConfig } from '@/core/api'
+import { membershipApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
 import { selectThemeType, useAppSelector } from '@/core/store'
@@ -46,7 +46,7 @@ export default function PayPage() {
   const theme = themeList[useAppSelector(selectThemeType)]
   const isOnTop = useIsOnTop()
   const packages = usePackages()
-  const config = useCachedRequest<VipCenterConfig>(membershipApi.VIP_CENTER)
+  const config = useCachedRequest(membershipApi.getVipCenter)
   const choice = useChoice(packages.data, pid)
   const { selected, coupon } = choice
   const pay = usePayAction(choice)

@@ -14,10 +14,12 @@ export function usePackages(): RequestState<VipPackage[]> {
   const [device] = useState(() => ({ platform: os, app_version: deviceInfoApp._version() }))
   const [now] = useState(Date.now)
   const isLogin = useAppSelector(selectIsLogin)
-  const list = useCachedRequest<{ purchase_list?: VipPackage[] }>(membershipApi.PURCHASE_LIST, device)
-  const renewal = useCachedRequest<{ vip_level?: number }>(membershipApi.RENEWAL)
+  const list = useCachedRequest(membershipApi.getPackages, device)
+  const renewal = useCachedRequest(membershipApi.getRenewal)
 
-  useEffect(() => selectDispatch(membershipApi.PURCHASE_LIST, device)(), [device, isLogin])
+  useEffect(() => {
+    selectDispatch(membershipApi.getPackages, device)()
+  }, [device, isLogin])
 
   const isListed = !list.isFetching && !list.hasFailed
   const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }

@@ -13,9 +13,7 @@ import { PAID, type PayResult } from '@/payments/payResult'
 import { usePayThrottle } from '@/payments/usePayThrottle'
 import { startWechatPay, WECHAT_TROUBLE } from '@/payments/wechatPay'
 
-type PackageList = { detail_list?: PromotionPackage[] }
-
-const { ACTIVITY_PENNY, ACTIVITY_DOUBLEDISCOUNT } = activitiesApi
+const { getPenny, getDoubleDiscount } = activitiesApi
 
 const priceOf = ({ discounted_price }: PromotionPackage) => Math.trunc(numberOf(discounted_price))
 
@@ -29,9 +27,11 @@ const goodsOf = (sold: PromotionPackage, name: string, title: string): Goods => 
 
 /** Pays for the packages of the promotion in force, by the ids that the page sends. */
 export function usePromotionPay(isNewUser: boolean) {
-  const [penny] = useGet<PackageList>(ACTIVITY_PENNY)
-  const [discount] = useGet<PackageList>(ACTIVITY_DOUBLEDISCOUNT)
-  useEffect(() => selectDispatch(isNewUser ? ACTIVITY_PENNY : ACTIVITY_DOUBLEDISCOUNT)(), [isNewUser])
+  const [penny] = useGet(getPenny)
+  const [discount] = useGet(getDoubleDiscount)
+  useEffect(() => {
+    selectDispatch(isNewUser ? getPenny : getDoubleDiscount)()
+  }, [isNewUser])
   const find = (id: unknown) => listOf((isNewUser ? penny : discount)?.detail_list).find((one) => one.id === id)
 
   const isOnTop = useIsOnTop()

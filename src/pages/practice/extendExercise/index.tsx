@@ -1,7 +1,7 @@
 import brain from '@lobehub/fluent-emoji-3d/assets/1f9e0.webp'
 import puzzle from '@lobehub/fluent-emoji-3d/assets/1f9e9.webp'
 import { Image } from 'expo-image'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ExtendExciseDescModal } from '@/components/extendExciseDescModal'
 import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
@@ -10,12 +10,11 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
-import type { SemesterKnowledgeProgress } from '@/core/api'
+import { knowledgeMapApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { unitLabel } from '@/core/learning/bookLabels'
 import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
-import { updateUnitList } from '@/core/ports/lists'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectVipTime, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -35,12 +34,9 @@ export default function ExtendExercisePage() {
   const { background } = useListTheme(testReport03)
   const [isExplaining, setIsExplaining] = useState(false)
 
-  const progress = useCachedRequest<SemesterKnowledgeProgress>('ai/semester_knowledge_progress', {
+  const progress = useCachedRequest(knowledgeMapApi.getSemesterKnowledgeProgress, {
     ...position,
     practice_type: 1,
-  })
-  useEffect(() => {
-    updateUnitList.is(progress.reload)
   })
 
   // A body without `data` is a failure, not an empty list.

@@ -1,9 +1,8 @@
 import { useEffect } from 'react'
 import { knowledgeMapApi } from '@/core/api'
-import { useCacheDispatch, useGet } from '@/core/api/cache'
+import { useGet } from '@/core/api/cache'
 import { useRequest } from '@/core/api/useRequest'
 import { gradePosition, useBook } from '@/core/learning/useBook'
-import { updateLastZsd } from '@/core/ports/lists'
 import { selectKnowledgeList, setKnowledgeList, store, useAppSelector } from '@/core/store'
 
 /** A unit's knowledge points. Returns the store's previous list until the response arrives. */
@@ -22,19 +21,11 @@ export function usePoints(unitid: number) {
   return useAppSelector(selectKnowledgeList)
 }
 
-const LATEST = 'user/specified_semester_latest_practice_record'
-
 /** The unit's last practised point. Report screens refresh it through `updateLastZsd`, even after the map unmounts. */
 export function useLastPractised(unitid: number) {
   const { term, publisher } = useBook()
   const params = { semester: term, unitId: unitid, publisher }
-  const [record, status] = useGet<{ knowledge_name?: string }>(LATEST, params)
-  const reload = useCacheDispatch(LATEST, params)
-
-  // With two maps open, the one rendered last owns the port.
-  useEffect(() => {
-    updateLastZsd.is(reload)
-  })
+  const [record, status] = useGet(knowledgeMapApi.getLatestPractice, params)
 
   return { lastName: record?.knowledge_name ?? '', isLoading: status === 'fetching' }
 }

@@ -1,5 +1,4 @@
 import { Image } from 'expo-image'
-import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
 import { TabSectionList } from '@/components/tab-section-list'
@@ -7,12 +6,11 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
-import type { TestRow } from '@/core/api'
+import { mockTestApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { useTermTests } from '@/core/learning/mockTests'
 import { useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
-import { updateMockTest } from '@/core/ports/lists'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectVipTime, useAppSelector } from '@/core/store'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
@@ -31,15 +29,12 @@ function useSections() {
   const { publisher, term } = useBook()
   const isMember = useAppSelector(selectVipTime) > 0
   const { units, scores } = useTermTests()
-  const statistics = useCachedRequest<{ stat_list?: TestRow[] }>('unit/semester/test/stat', { publisher, term })
+  const statistics = useCachedRequest(mockTestApi.getStatistics, { publisher, term })
 
   const entries = [units, statistics, scores]
   const reload = () => {
     for (const entry of entries) entry.reload()
   }
-  useEffect(() => {
-    updateMockTest.is(reload)
-  })
 
   const isFetching = entries.some((entry) => entry.isFetching)
   const hasFailed = !isFetching && entries.some((entry) => entry.hasFailed || !entry.data)

@@ -1,9 +1,7 @@
 import target from '@lobehub/fluent-emoji-3d/assets/1f3af.webp'
-import { useEffect } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { useTermTests } from '@/core/learning/mockTests'
-import { updateFinalSprint } from '@/core/ports/lists'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { MarkIcon, outcomes } from '../MarkIcon'
@@ -16,9 +14,6 @@ export function SpecialTestCard({ term, onTest }: { term: number; onTest: (test:
     units.reload()
     scores.reload()
   }
-  useEffect(() => {
-    updateFinalSprint.is(reload)
-  })
 
   return (
     <SprintSection

@@ -1,7 +1,7 @@
 import { act } from 'react-test-renderer'
 import { reportApi } from '@/core/api'
+import * as lists from '@/core/learning/lists'
 import { navigationRef, redirect, setParams } from '@/core/navigation'
-import { updateLastZsd, updateUnitList } from '@/core/ports/lists'
 import * as login from '@/core/session/goLogin'
 import { setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
@@ -84,10 +84,9 @@ test.each([
   'practice type %d has its own report, uses the analytics names %s and refreshes %s',
   async (practisetype, page, beneath) => {
     const refreshed: string[] = []
-    const forget = [
-      updateLastZsd.is(() => refreshed.push('the map')),
-      updateUnitList.is(() => refreshed.push('the list')),
-    ]
+    const note = (list: string) => async () => refreshed.push(list) > 0
+    jest.spyOn(lists, 'updateLastZsd').mockImplementation(note('the map'))
+    jest.spyOn(lists, 'updateUnitList').mockImplementation(note('the list'))
     const goLogin = jest.spyOn(login, 'goLogin').mockResolvedValue()
     const root = open({ title: '凑十法', practisetype })
     expect(reportApi.getPracticeReportInfo).toHaveBeenCalledWith({
@@ -101,6 +100,5 @@ test.each([
     root.findByProps({ 'aria-label': '第1题，答对了' }).props.onPress()
     root.findByType(StarBadge).props.onClaim()
     expect(goLogin.mock.calls).toEqual([[`${page}答题卡`], [`${page}领取星光按钮`]])
-    for (const stop of forget) stop()
   },
 )

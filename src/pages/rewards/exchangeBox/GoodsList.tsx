@@ -8,12 +8,11 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import type { GoodsRecord } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
-import { GoodsType, isShortOf, loadGoods } from '@/core/rewards/goods'
+import { isShortOf, loadGoods } from '@/core/rewards/goods'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectIsVipDb, useAppDispatch, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { ExchangeConfirmation } from '../ExchangeConfirmation'
 import { useExchange } from '../useExchange'
 import { GoodsTile, tileWidth } from './GoodsTile'
@@ -22,21 +21,26 @@ import { resultOf } from './rules'
 type Props = {
   /** Undefined until it has loaded. */
   userStars: number | undefined
-  exchangeSucc: () => void
   /** The user holds no exchange rights. */
   cantChange: boolean
   maxSize?: boolean
 }
 
 /** The grid of all goods, with the whole exchange of stars for one. */
-export function GoodsList({ userStars, exchangeSucc, cantChange, maxSize = false }: Props) {
-  const dispatch = useAppDispatch()
+export function GoodsList({ userStars, cantChange, maxSize = false }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
   const goods = useRequest(['goods'], loadGoods)
-  const exchange = useExchange()
   const [result, setResult] = useState<{ dialog: 'code' | 'success'; code: string }>()
   const [isUpselling, setIsUpselling] = useState(false)
+  const exchange = useExchange({
+    onGranted: () => track('状态_星光商城页_兑换成功'),
+    onDone: (good, code) => {
+      const outcome = resultOf(good, cantChange)
+      if (outcome.dialog) setResult({ dialog: outcome.dialog, code })
+      else ToastCustom(outcome.toast, outcome.ms)
+    },
+  })
 
   /** Where the user can't buy the good, it also says why. */
   const mayBuy = (good: GoodsRecord) => {
@@ -53,15 +57,7 @@ export function GoodsList({ userStars, exchangeSucc, cantChange, maxSize = false
   }
 
   const buy = (good: GoodsRecord) => {
-    if (exchange.isBusy || !mayBuy(good)) return
-    exchange.send(good, (code) => {
-      track('状态_星光商城页_兑换成功')
-      exchangeSucc()
-      if (good.goods_type === GoodsType.membership) dispatch(setUserInfoAsync())
-      const outcome = resultOf(good.goods_type, cantChange)
-      if (outcome.dialog) setResult({ dialog: outcome.dialog, code })
-      else ToastCustom(outcome.toast, outcome.ms)
-    })
+    if (mayBuy(good)) exchange.send(good)
   }
 
   const closeResult = () => setResult(undefined)

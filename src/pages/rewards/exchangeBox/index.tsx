@@ -25,7 +25,7 @@ function useTimeLeft(total: number) {
 
 export default function ExchangeBoxPage() {
   const { valueExchangeTxt } = themeList[useAppSelector(selectThemeType)]
-  const [balance, refreshBalance] = useStarBalance()
+  const [balance] = useStarBalance()
   const exchangeRights = useExchangeRights()
   const { rights, isKnown } = exchangeRights
   const timeLeft = useTimeLeft(exchangeRights.timeLeft)
@@ -60,7 +60,7 @@ export default function ExchangeBoxPage() {
           helpers={rights?.assist_list ?? []}
           onRights={openRights}
         />
-        <GoodsList maxSize userStars={balance} exchangeSucc={refreshBalance} cantChange={timeLeft <= 0} />
+        <GoodsList maxSize userStars={balance} cantChange={timeLeft <= 0} />
         <Text style={[s.end, { color: valueExchangeTxt.txt2 }]}>已经到底啦</Text>
       </ScrollView>
       {showsRights && (

@@ -16,6 +16,8 @@ async function loadTasks() {
 export function useTasks() {
   const creation = useRequest(['createTasks'], createTasks, { onFocus: true })
   const list = useRequest(['tasks'], loadTasks, { enabled: !creation.isFetching })
-  useEffect(() => list.reload(), [creation.data])
+  useEffect(() => {
+    list.reload()
+  }, [creation.data])
   return { ...list, isFetching: list.isFetching || creation.isFetching }
 }

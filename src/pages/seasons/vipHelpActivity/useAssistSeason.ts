@@ -21,7 +21,9 @@ export function useAssistSeason() {
   const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
     enabled: season.data !== undefined,
   })
-  useEffect(() => rights.reload(), [season.data])
+  useEffect(() => {
+    rights.reload()
+  }, [season.data])
 
   const reload = () => {
     season.reload()

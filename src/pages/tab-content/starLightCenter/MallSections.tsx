@@ -20,12 +20,12 @@ const sections = [
 
 type Props = {
   goods: RequestState<GoodsRecord[]>
-  onTakeWelfare: (good: GoodsRecord) => void
+  onWelfareTaken: (good: GoodsRecord) => void
   onSelect: (good: GoodsRecord) => void
 }
 
 /** The goods by category, under a strip of categories that follows the scroll. */
-export function MallSections({ goods, onTakeWelfare, onSelect }: Props) {
+export function MallSections({ goods, onWelfareTaken, onSelect }: Props) {
   const [selected, setSelected] = useState(0)
   const strip = useRef<ScrollView>(null)
   const list = useRef<ScrollView>(null)
@@ -108,7 +108,7 @@ export function MallSections({ goods, onTakeWelfare, onSelect }: Props) {
                     .filter(({ attr }) => attr === value)
                     .map((good) =>
                       value === WELFARE ? (
-                        <WelfareTile key={good.id} good={good} onPress={() => onTakeWelfare(good)} />
+                        <WelfareTile key={good.id} good={good} reload={goods.reload} onTaken={onWelfareTaken} />
                       ) : (
                         <PricedTile key={good.id} good={good} onPress={() => onSelect(good)} />
                       ),

@@ -5,14 +5,15 @@ import { PrizePicture } from '@/components/rewards/PrizePicture'
 import { RewardDot } from '@/components/rewards/RewardDot'
 import { StarIcon } from '@/components/rewards/StarIcon'
 import { PillButton } from '@/components/ui/controls/PillButton'
-import type { GoodsRecord } from '@/core/api'
+import { useAction } from '@/core/actions/useAction'
+import { type GoodsRecord, starMallApi } from '@/core/api'
+import { ToastCustom } from '@/core/ports/toast'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
+import { textOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
-
-type Props = { good: GoodsRecord; onPress: () => void }
 
 const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; children: ReactNode }) => (
   <View role="group" aria-label={good.title} style={s.cell}>
@@ -27,13 +28,28 @@ const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; chil
   </View>
 )
 
-export function WelfareTile({ good, onPress }: Props) {
+type WelfareProps = { good: GoodsRecord; reload: () => unknown; onTaken: (good: GoodsRecord) => void }
+
+/** A free good. Each tile has its own request, so that the next one can be taken at once. */
+export function WelfareTile({ good, reload, onTaken }: WelfareProps) {
+  const take = useAction(() => starMallApi.exChangeMall(good.id), {
+    grants: 'account',
+    reload: [reload],
+    onGranted: () => onTaken(good),
+    onDone: () => ToastCustom(`${textOf(good.title)}领取成功`, 1500),
+  })
   const isOffered = good.cnt !== good.limit_pay
   return (
     <Tile good={good} top={isOffered && <Text style={s.badge}>福利</Text>}>
       <View>
         {isOffered ? (
-          <PillButton text="免费" fontSize={28} onPress={onPress} style={[s.button, fills.gold]} />
+          <PillButton
+            text="免费"
+            fontSize={28}
+            isBusy={take.isBusy}
+            onPress={() => take.run()}
+            style={[s.button, fills.gold]}
+          />
         ) : (
           <PillButton text="已领取" kind="outlined" color="#0E8F3E" fontSize={28} disabled style={s.button} />
         )}
@@ -43,7 +59,7 @@ export function WelfareTile({ good, onPress }: Props) {
   )
 }
 
-export const PricedTile = ({ good, onPress }: Props) => (
+export const PricedTile = ({ good, onPress }: { good: GoodsRecord; onPress: () => void }) => (
   <Tile good={good} top={<Text style={s.times}>{good.changeCnt}人已兑换</Text>}>
     <Pressable role="button" onPress={onPress} style={[s.button, s.priceButton]}>
       <StarIcon />

@@ -48,7 +48,9 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   useEffect(() => {
     completeTask('starCentreOpened')
   }, [])
-  useEffect(() => goods.reload(), [isShowing])
+  useEffect(() => {
+    goods.reload()
+  }, [isShowing])
   useEffect(() => {
     if (isShowing && desc === 'taskList') setFolder('earn')
   }, [isShowing, desc])
@@ -91,7 +93,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
         />
       </View>
       <View style={[s.panel, folder !== 'mall' && s.hidden]}>
-        <MallFolder goods={goods} balance={balance} refreshBalance={refreshBalance} onSelected={setSelectedGood} />
+        <MallFolder goods={goods} balance={balance} onSelected={setSelectedGood} />
       </View>
       <View style={[s.panel, s.earnPanel, folder !== 'earn' && s.hidden]}>
         <ScrollView contentContainerStyle={s.earn}>

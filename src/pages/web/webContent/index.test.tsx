@@ -1,8 +1,8 @@
 import { act } from 'react-test-renderer'
 import { PageHeader } from '@/bridge/PageHeader'
 import { homeApi } from '@/core/api'
+import * as refreshers from '@/core/learning/lists'
 import { navigate, navigationRef, type RouteName } from '@/core/navigation'
-import { updateMockTest, updateUnitList } from '@/core/ports/lists'
 import { accountLoggedIn } from '@/core/session/secrets'
 import type { UserInfo } from '@/core/store'
 import * as system from '@/platform/os'
@@ -41,11 +41,12 @@ test.each<[RouteName, string[]]>([
   ['starRule', []],
 ])('going back to %s reloads %j', async (beneath, lists) => {
   const loaded: string[] = []
-  const release = [updateUnitList.is(() => loaded.push('units')), updateMockTest.is(() => loaded.push('tests'))]
+  const note = (list: string) => async () => loaded.push(list) > 0
+  jest.spyOn(refreshers, 'updateUnitList').mockImplementation(note('units'))
+  jest.spyOn(refreshers, 'updateMockTest').mockImplementation(note('tests'))
   const { post } = openPractice(beneath)
   await post({ type: 'back' })
   expect([navigationRef.getCurrentRoute()?.name, loaded]).toEqual([beneath, lists])
-  for (const free of release) free()
 })
 
 test('of two quick taps in a page the second opens nothing', async () => {

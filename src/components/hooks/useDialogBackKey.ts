@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useIsOnTop } from '@/core/navigation/useIsOnTop'
+import { onBackKey } from '@/platform/backKey'
+import { os } from '@/platform/os'
+
+/** The open dialogs, newest last. Each returns whether it has taken the key. */
+let dialogs: (() => boolean)[] = []
+
+/** Offers Android's back key to the open dialogs, the topmost first. */
+export const pressTopDialog = () => [...dialogs].reverse().some((dialog) => dialog())
+
+/** While a dialog shows and its screen is on top, Android's back key is the dialog's: `onPress`, or nothing. */
+export function useDialogBackKey(isShown: boolean, onPress?: () => void) {
+  const isOnTop = useIsOnTop()
+  const press = useEffectEvent(() => {
+    if (!isOnTop()) return false
+    onPress?.()
+    return true
+  })
+  useEffect(() => {
+    if (!isShown || os !== 'android') return
+    const dialog = () => press()
+    dialogs.push(dialog)
+    const stop = onBackKey(pressTopDialog)
+    return () => {
+      dialogs = dialogs.filter((other) => other !== dialog)
+      stop()
+    }
+  }, [isShown])
+}
