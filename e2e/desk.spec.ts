@@ -19,6 +19,12 @@ async function logIn(page: Page) {
   await expect(app(page).getByRole('tab').first()).toBeVisible()
 }
 
+/** How far the home is scrolled. */
+const scrolled = (page: Page) =>
+  app(page)
+    .locator('div')
+    .evaluateAll((views) => Math.max(...views.map((view) => view.scrollTop)))
+
 /** How the phone lies in the window. */
 async function placeOfPhone(page: Page) {
   const { x = 0, y = 0, width = 0, height = 0 } = (await frame(page).boundingBox()) ?? {}
@@ -58,17 +64,49 @@ test('in a wide window a child logs in and practises on a phone in its middle', 
 
 test('the mouse drags the home, and presses nothing on its way', async ({ page, sandbox: _ }) => {
   await logIn(page)
-  const scrolled = () =>
-    app(page)
-      .locator('div')
-      .evaluateAll((views) => Math.max(...views.map((view) => view.scrollTop)))
   await expect(async () => {
     await page.mouse.move(720, 700)
     await page.mouse.down()
     await page.mouse.move(720, 300, { steps: 10 })
     await page.mouse.up()
-    expect(await scrolled()).toBeGreaterThan(300)
+    expect(await scrolled(page)).toBeGreaterThan(300)
   }).toPass()
+  await expectRoute(page, 'index')
+})
+
+test('a list that is thrown with the mouse glides on from where it was', async ({ page, sandbox: _ }) => {
+  await logIn(page)
+  await page.mouse.move(720, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 600)
+    expect(await scrolled(page)).toBeGreaterThan(500)
+  }).toPass()
+  const before = await scrolled(page)
+  // At once, since a busy machine would make a real mouse pause before its release.
+  await app(page)
+    .getByRole('tablist')
+    .first()
+    .evaluate(({ ownerDocument }) => {
+      const target = ownerDocument.elementFromPoint(180, 400)
+      const send = (type: string, clientY: number) =>
+        target?.dispatchEvent(
+          new PointerEvent(type, { bubbles: true, pointerType: 'mouse', button: 0, clientX: 180, clientY }),
+        )
+      send('pointerdown', 400)
+      for (const y of [380, 360, 330, 300]) send('pointermove', y)
+      send('pointerup', 300)
+    })
+  await expect.poll(() => scrolled(page)).toBeGreaterThan(before + 110)
+})
+
+test('the browser’s back button presses the phone’s back key', async ({ page, sandbox: _ }) => {
+  await logIn(page)
+  await app(page).getByRole('button', { name: /签到/ }).click()
+  await expect(app(page).getByRole('dialog')).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(app(page).getByRole('dialog')).toHaveCount(0)
+  await show(page, 'contactUs')
+  await page.evaluate(() => history.back())
   await expectRoute(page, 'index')
 })
 

@@ -1,13 +1,13 @@
 import type { ExerciseProgress, ImprovementSet } from '../src/core/api'
 import { accountState } from './accountState'
-import { lessonVideo } from './content/lessons'
+import { hasLesson, lessonVideo } from './content/lessons'
 import { countOf, MISTAKES_SET, type PlanPart, type PlanUnit, placeOf, planOf, UNIT_TEST } from './content/syncPlan'
 import type { Account } from './family'
 import { resultsOf } from './results'
 import { attemptsOf, bankItemOf, EXERCISE_SETS, openMistakesOf, partScoreOf, RAISING_TYPES } from './syncProgress'
 
 export const partVideosOf = ({ id, name }: PlanPart, origin: string) =>
-  [name, `${name}例题`].map((title, index) => {
+  (hasLesson(name) ? [name, `${name}例题`] : []).map((title, index) => {
     const { url, cover } = lessonVideo(`${id}-${index + 1}`, name, origin)
     return { id: `${id}-${index + 1}`, name: title, url, cover }
   })

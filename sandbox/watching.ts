@@ -1,6 +1,6 @@
 import type { VideoInfo } from '../src/core/api'
 import { accountState } from './accountState'
-import { lessonVideo } from './content/lessons'
+import { hasLesson, lessonVideo } from './content/lessons'
 import type { Chapter, Unit } from './content/textbooks'
 import type { Account, Call } from './family'
 
@@ -33,22 +33,25 @@ export const playedVideos = (account: Account | undefined) => (account ? [...wat
 
 type Position = Partial<Record<'publisher' | 'grade' | 'updown', string | number>>
 
-/** One video for each of a chapter's knowledge points, except the last. */
+/** A video for each of a chapter's knowledge points that a lesson fits, except the last. */
 export const videosOf = (chapter: Chapter, unit: Unit, { origin, query, account }: Call, book: Position = query) =>
-  chapter.points.slice(0, -1).map((name, index): VideoInfo => {
+  chapter.points.slice(0, -1).flatMap((name, index): VideoInfo[] => {
+    if (!hasLesson(name)) return []
     const place = unit.chapters.indexOf(chapter)
     const videonumber = [book.publisher, book.grade, book.updown, unit.id, place + 1, index + 1].join('-')
     const { url, cover, duration } = lessonVideo(videonumber, name, origin)
     const watch = account && watchesOf(account).get(videonumber)
-    return {
-      videonumber,
-      videoname: name,
-      videourl: url,
-      videocover: cover,
-      zsd_names: [name],
-      duration,
-      vip_level: place === 0 ? 0 : 1,
-      progress: Math.min(Math.floor((100 * (watch?.seconds ?? 0)) / duration), 100),
-      vdone: 300 + ([...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 5000) + (watch ? 1 : 0),
-    }
+    return [
+      {
+        videonumber,
+        videoname: name,
+        videourl: url,
+        videocover: cover,
+        zsd_names: [name],
+        duration,
+        vip_level: place === 0 ? 0 : 1,
+        progress: Math.min(Math.floor((100 * (watch?.seconds ?? 0)) / duration), 100),
+        vdone: 300 + ([...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 5000) + (watch ? 1 : 0),
+      },
+    ]
   })

@@ -162,7 +162,7 @@ export const trialCourse: Course = {
   ...formalCourse,
   id: 101,
   name: '五天数学思维体验课',
-  desc: '每天十分钟，连上五天，看看孩子喜不喜欢。',
+  desc: '每天一节小课，连上五天，看看孩子喜不喜欢。',
   price: 990,
   topics: [
     {

@@ -46,7 +46,7 @@ export const goods = [
   physical(23, OTHER, '足球', '26bd', 2600, '学累了踢一场'),
   physical(24, TOYS, '遥控赛车', '1f3ce-fe0f', 6800, '弯道也能超车'),
   physical(25, TOYS, '小机器人', '1f916', 9800, '会走路，会跳舞'),
-  physical(26, STATIONERY, '直尺', '1f4cf', 300, '量一量有多长'),
+  physical(26, STATIONERY, '直尺', '1f4cf', 100, '量一量有多长'),
   physical(27, STATIONERY, '小算盘', '1f9ee', 1000, '拨一拨，算得快'),
   physical(28, GAMES, '飞行棋', '1f3b2', 700, '全家一起玩'),
   virtual(2, '7天会员', 600, memberDays(7)),

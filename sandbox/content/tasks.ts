@@ -35,7 +35,7 @@ export const tasks = [
   daily(ids.partVideoWatched, 10, '1f3ac', '看完小节的视频', '先听懂，再练习', 'syncClassInfo'),
   daily(ids.courseVideoWatched, 15, '1f393', '上一节课', '看完一节课程视频', 'myAdvanceClass'),
   daily(ids.coursePractisedPerfectly, 20, '1f4af', '课程练习全对', '认真读题，一次全对', 'myAdvanceClass'),
-  special(ids.newbieGuidePractised, 500, '1f680', '完成新手练习', '三分钟学会怎样闯关', ''),
+  special(ids.newbieGuidePractised, 100, '1f680', '完成新手练习', '三分钟学会怎样闯关', ''),
   special(ids.courseVideoWatchedToo, 50, '1f3c5', '上完第一节课', '选一门喜欢的课程', 'myAdvanceClass'),
   special(ids.questionnaireOpened, 30, '1f4dd', '说说你的想法', '填一份小问卷', '/questionnaire'),
   special(ids.nicknameChanged, 20, '1f98a', '起一个响亮的昵称', '让大家认识你', 'UserPage'),

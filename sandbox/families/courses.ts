@@ -106,12 +106,12 @@ const trialEntry = (call: Call): TrialCourseEntry => ({
   btn_txt: '立即报名',
   btn_bottom_txt: '报名当天就能开始',
   card_type: 1,
-  countdown: 6 * 60 * 60,
+  countdown: Math.floor((Date.parse(`${dateOf(call.now + DAY)}T00:00:00+08:00`) - call.now) / 1000),
   quota_num: 50,
   faq_list: trialQuestions,
   img_list: [],
   desc_list: ['五节动画课', '配套练习', '老师答疑'],
-  label_list: ['每天十分钟', '真人老师讲', '随时回看'],
+  label_list: ['每天一小课', '真人老师讲', '随时回看'],
 })
 
 const trialCatalogue = (call: Call): TrialCatalogue => ({

@@ -50,7 +50,7 @@ function renew() {
         text: work ? '你的答案都还在。' : '',
         yes: '再试一次',
         no: '返回',
-        onNo: back,
+        onNo: leave,
         onYes: () => {
           // The app allows two renewals; passing true resets its counter.
           refreshToken(true)
@@ -106,17 +106,22 @@ function tell({ picture, title, text, yes, no = '', onYes, onNo }) {
   $('.layer').hidden = false
 }
 
-/** Handles the page's back button and the phone's back key. */
+let isLeaving = false
+
+/** Handles the page's back button and the phone's back key. A second press on the key leaves. */
 function leave() {
-  const isOpen = !$('.layer').hidden
   const isBusy = work?.answers.length > 0 && work.mode !== 'view' && work.mode !== 'again'
-  if (isOpen || !isBusy) return back()
+  if (isLeaving || !isBusy) return back()
+  isLeaving = true
   tell({
     picture: pictures.tea,
     title: '要休息一下吗？',
     text: '现在离开，这次的答案不会留下来。',
     yes: '继续做题',
     no: '离开',
+    onYes: () => {
+      isLeaving = false
+    },
     onNo: back,
   })
 }
@@ -304,7 +309,7 @@ async function guarded(step) {
       yes: '再试一次',
       no: '返回',
       onYes: () => guarded(work ? go : start),
-      onNo: back,
+      onNo: leave,
     })
   } finally {
     isBusy = false

@@ -45,7 +45,7 @@ function packageOption({ name, tag = '', note, price }) {
 function drawShop(anchor, { load, describe, onChoose, preselectedId }) {
   anchor.insertAdjacentHTML(
     'afterend',
-    `<section class="card">
+    `<section class="card" id="shop">
       <h2>选一张卡</h2>
       <div class="options" id="packages" role="radiogroup" aria-label="会员卡"></div>
       <div id="missing" hidden>
@@ -110,5 +110,8 @@ const pay = ({ title, goods, name, price, renewal }, kind) =>
     }
   })
 
-const outcomeOf = (code, thanks) =>
-  code === 1 ? thanks : code === -2 ? '没有付款。想好了随时可以再来。' : '这次没有付成，请过一会儿再试。'
+/** `where` is where the user can see whether a payment without a result went through. */
+const outcomeOf = (code, thanks, where) => {
+  if (code === 1) return thanks
+  return code === -2 ? '没有付款。想好了随时可以再来。' : `没有收到付款结果。先到${where}看一看，不要重复付款。`
+}

@@ -8,13 +8,18 @@ const BROAD = ['tens', 'times', 'perimeter', 'sums']
 const rankOf = ({ key }: { key: string }) => BROAD.indexOf(key)
 const byPrecedence = [...scripts].sort((one, other) => rankOf(one) - rankOf(other))
 
+const scriptFor = (name: string) =>
+  scripts.find(({ title }) => title === name) ?? byPrecedence.find(({ fits }) => fits.test(name))
+
+/** Whether a recording teaches this knowledge point. */
+export const hasLesson = (name: string) => scriptFor(name) !== undefined
+
 /**
  * The video for a knowledge point or a lesson of this name. A few recordings stand for all of them; each `id` gets an
  * address of its own. `duration` is in seconds.
  */
 export function lessonVideo(id: string, name: string, origin: string) {
-  const script =
-    scripts.find(({ title }) => title === name) ?? byPrecedence.find(({ fits }) => fits.test(name)) ?? scripts[0]
+  const script = scriptFor(name) ?? scripts[0]
   const { seconds, structures, actions } = timelineOf(script)
   return {
     id,

@@ -59,7 +59,8 @@ function startDrag(list: HTMLElement, axis: Axis, from: number) {
       }
       if (end === released) return restore()
       list.addEventListener('scrollend', restore, { once: true })
-      requestAnimationFrame(() => list.scrollTo({ [edge]: end, behavior: 'smooth' }))
+      // Not `scrollTo`, which React Native's lists replace by their own, with other arguments.
+      requestAnimationFrame(() => list.scroll({ [edge]: end, behavior: 'smooth' }))
     },
   }
 }

@@ -4,7 +4,9 @@ import type { CrashReport } from '../crashClient'
 import type { Orientation } from '../orientation'
 import { newAlipay, playAlipay } from './alipay'
 import { newAppStore, playAppStore } from './appStore'
+import { hearBrowserBack } from './browserBack'
 import { newCarrier, playCarrier } from './carrier'
+import { isDesk } from './desk'
 import { newFiles, playFiles } from './files'
 import { turnPicture } from './picture'
 import { newPush } from './push'
@@ -188,3 +190,4 @@ declare global {
   }
 }
 window.phone = phone
+if (!isDesk()) hearBrowserBack(() => phone.back())
