@@ -107,6 +107,10 @@ test('a photo is cropped, uploaded and worn with a frame, also after a restart',
   sandbox.bend({ path: '/ask/avatar', status: 500, times: 1 })
   await pickWidePhoto(page)
   await expect(page.getByText('上传失败')).toBeVisible()
+  sandbox.bend({ path: 'user/change_user_avatar', lost: true, times: 1 })
+  await pickWidePhoto(page)
+  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await expect(button(page, '换头像').locator('img[src*="-avatar-"][src$=".jpg"]')).toBeVisible()
   await pickWidePhoto(page)
   await expect(page.getByText('更换成功')).toBeVisible()
   await page.getByRole('radio', { name: '头像2' }).click()
@@ -146,6 +150,16 @@ test('a refused permission keeps the sheet open, and a locked frame leads to the
   await page.getByRole('radio', { name: '头像3' }).click()
   await expect(page.getByText('未激活', { exact: true })).toBeVisible()
   await pressFor(page, '前往获得', 'payCenter')
+
+  // The frame stays chosen while the list is reloaded.
+  await show(page, 'redeemCode')
+  await page.getByPlaceholder('输入兑换码').fill('TAVRIN365')
+  await button(page, '提交').click()
+  await expect(page.getByText('兑换成功')).toBeVisible()
+  await back(page)
+  await back(page)
+  await button(page, '保存设置').click()
+  await expect(page.getByRole('radio', { name: '头像3' })).toContainText('使用中')
 })
 
 test('notices are counted, read and followed', async ({ page, enter, sandbox }) => {
@@ -208,14 +222,16 @@ for (const isOnline of [true, false]) {
   })
 }
 
-test('a redeemed code shows as a membership', async ({ page, enter, sandbox }) => {
+test('a redeemed code shows as a membership, also after a lost response', async ({ page, enter, sandbox }) => {
   await enter()
   await openTab(page, '我的')
   await show(page, 'redeemCode')
   await button(page, '提交').click()
   await expect(page.getByRole('alert')).toHaveText('兑换码无效，请检查后再试')
   await page.getByPlaceholder('输入兑换码').fill('TAVRIN30')
+  sandbox.bend({ path: 'vip/redeem_code', lost: true, times: 1 })
   await button(page, '提交').click()
+  await expect(page.getByText('没有收到结果')).toBeVisible()
   await expect(page.getByRole('alert')).toHaveCount(0)
   await back(page)
   await expect(page.getByText(/^实物兑换资格：(29|30)天 到期$/)).toBeVisible()

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { FRIEND_CODE } from '../sandbox/families/assistPass'
 import {
@@ -91,7 +91,10 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
 
   await expect(task(page, '完成3次练习')).toContainText('1/3')
   const balance = page.waitForResponse('**/user/star/values*')
+  // The claim takes effect, although its response is lost.
+  sandbox.bend({ path: 'task/reward/new', lost: true, times: 1 })
   await tapTwice(page, '领取')
+  await expect(page.getByText('没有收到结果')).toBeVisible()
   await expect(group(page, '等级15')).toContainText('10/100')
   await expect(task(page, '完成1次练习')).toContainText('已领取')
   expect(requestCount(sandbox, 'GET task/reward/new')).toBe(1)
@@ -105,16 +108,23 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
   await button(page, '全部领取').click()
   await expect(text(page, '升级后可领取奖励')).toBeVisible()
 
-  // The prize card shows the wish that was sent, not one chosen while the request ran.
-  const sends: (() => Promise<void>)[] = []
-  await page.route('**/star_award_receive', (route) => sends.push(() => route.continue()))
+  // After another choice, a late response opens no prize card. The toast names what was claimed.
+  const claims: Route[] = []
+  await page.route('**/star_award_receive', (route) => claims.push(route))
   await button(page, '心愿单：彩虹风筝').click()
   await button(page, '确认领取').click()
   await tapTwice(page, '确认兑换')
   await button(page, '取消').click()
   await inDialog(page, '蜡笔礼盒×1').click()
-  await expect.poll(() => sends.length).toBe(1)
-  await sends[0]?.()
+  await expect.poll(() => claims.length).toBe(1)
+  await claims[0]?.fulfill({ json: {} })
+  await expect(page.getByText('彩虹风筝领取成功')).toBeVisible()
+  await expect(heading(page, '彩虹风筝')).toHaveCount(0)
+  await page.unrouteAll()
+
+  await inDialog(page, '彩虹风筝×1').click()
+  await button(page, '确认领取').click()
+  await tapTwice(page, '确认兑换')
   await expect(heading(page, '彩虹风筝')).toBeVisible()
   await button(page, '前往<我的订单>').click()
   await expect(page.getByRole('listitem').filter({ hasText: '彩虹风筝' })).toBeVisible()
@@ -125,16 +135,14 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
   await expect(text(page, `我的星光值：${stars + 930}`)).toBeVisible()
 })
 
-test('claimed tasks are not offered again when the list fails to reload', async ({ page, enter, sandbox }) => {
+test('claimed tasks are not claimed again when the list fails to reload', async ({ page, enter, sandbox }) => {
   await enter()
-  const tasking_list = [1, 2, 3].map((id) => ({
-    id,
-    description: `任务${id}`,
-    times: 1,
-    complete_times: 1,
-    status: 100,
-  }))
-  sandbox.bend({ path: 'task/all', body: { tasking_list } })
+  const answerTasks = (status: number) => {
+    const tasking_list = [1, 2].map((id) => ({ id, description: `任务${id}`, times: 1, complete_times: 1, status }))
+    sandbox.unbend()
+    sandbox.bend({ path: 'task/all', body: { tasking_list } })
+  }
+  answerTasks(100)
   await show(page, 'starsHelpActivity')
   await tab(page, '活动任务').click()
   await expect(task(page, '任务1')).toBeVisible()
@@ -142,10 +150,40 @@ test('claimed tasks are not offered again when the list fails to reload', async 
   sandbox.bend({ path: 'task/all', status: 400 })
   sandbox.bend({ path: 'task/reward/new', body: {} })
 
-  await task(page, '任务1').getByRole('button').click()
-  await expect(button(page, '已领取')).toHaveCount(1)
   await button(page, '全部领取').click()
-  await expect(task(page, '已领取')).toHaveCount(3)
+  await expect(page.getByText('领取成功')).toBeVisible()
+  await button(page, '全部领取').click()
+  await expect(page.getByText('网络开小差了')).toBeVisible()
+  answerTasks(255)
+  await button(page, '全部领取').click()
+  await expect(task(page, '已领取')).toHaveCount(2)
+  expect(requestCount(sandbox, 'POST task/reward/new/star_active')).toBe(1)
+})
+
+test('an assist and a claim whose responses are lost count once, and coins reach the courses', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter('', memberLogin)
+  await show(page, 'vipHelpActivity', { openHelp: true })
+  await expect(text(page, '您本月还可助力:1次')).toBeVisible()
+  await codeField(page).fill(FRIEND_CODE)
+  sandbox.bend({ path: 'starlight_mall/goods_exchange_rights', lost: true, times: 1 })
+  await button(page, '确认').click()
+  await expect(text(page, '您本月还可助力:0次')).toBeVisible()
+  await button(page, '确认').click()
+  await expect(text(page, '您本月的助力次数已达上限')).toBeVisible()
+  expect(requestCount(sandbox, 'PUT starlight_mall/goods_exchange_rights')).toBe(1)
+  await tapBackdrop(page)
+  await expect(text(page, '累计助力次数：3次')).toBeVisible()
+
+  sandbox.bend({ path: 'starlight_mall/assist_award_receive', lost: true, times: 1 })
+  await button(page, '一键领取').click()
+  await expect(group(page, '助力3次').getByRole('button', { name: '已领取' })).toHaveCount(3)
+  await expect(button(page, '一键领取')).toHaveCount(0)
+  await show(page, 'advanceClass2', { course_pack_id: 301 })
+  await expect(page.getByText('我的Tavrin币：230')).toBeVisible()
 })
 
 test('what hasn’t loaded isn’t stated, and the server decides on an assist', async ({ page, enter, sandbox }) => {

@@ -20,6 +20,12 @@ test('the nickname is changed, and each refusal says why', async ({ page, enter,
   await button('确定').click()
   expect(saves()).toBe(0)
 
+  // Pasted, and not an unfinished composition.
+  await button('清除').click()
+  await field.fill('一二三四五六七八')
+  await expect(dialog.getByText('* 昵称长度不能超过六位哦！')).toBeVisible()
+  await expect(field).toHaveValue('')
+
   await field.fill('小笨蛋')
   await expect(dialog.getByText('* 昵称长度不能超过六位哦！')).toHaveCount(0)
   await button('确定').click()

@@ -1,46 +1,42 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Text } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { useAction } from '@/core/actions/useAction'
 import { homeApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
-import { currentSession, isCurrent } from '@/core/session/secrets'
-import { store } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { DEVICE_HEIGHT } from '@/core/style/deviceMetrics'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { textOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 
 const CODE_LENGTH = 16
 const FAILED = '兑换失败，发生错误，请稍后重试'
 
-/** Sends the code and toasts the outcome. True when it was redeemed. */
-async function redeem(code: string) {
-  const session = currentSession()
-  const result = await homeApi.postDYexchangeCode({ code }).catch((failure) => {
-    // Only a response with a success status carries a message that is meant for the user.
-    if (isCurrent(session)) ToastCustom(failure?.detail ? messageOf(failure, FAILED) : FAILED, 1500)
-  })
-  if (result === undefined || !isCurrent(session)) return false
+type Redeemed = Awaited<ReturnType<typeof homeApi.postDYexchangeCode>>
 
-  if (result?.code === 0) {
-    ToastCustom(`兑换成功${textOf(result.product_name)}`, 2000)
-  } else if (result?.code === 1) {
-    ToastCustom('兑换成功', 2500, { position: DEVICE_HEIGHT * 0.4 })
-    ToastCustom(`重复课程已兑换成${textOf(result.msg)}Tavrin币`, 2500, { position: DEVICE_HEIGHT * 0.46, delay: 500 })
-    store.dispatch(setUserInfoAsync())
-  } else {
-    ToastCustom(textOf(result?.msg) || FAILED, 2000)
-    return false
-  }
-  sensorsTrack('change_course_SUCCESS', { dy_goods_id: textOf(result.product_id) })
-  return true
+/** Codes 0 and 1 redeem. Any other refuses, with its reason in the body of a successful response. */
+const redeem = (code: string) =>
+  homeApi.postDYexchangeCode({ code }).then((answer) => {
+    if (answer?.code === 0 || answer?.code === 1) return answer
+    return Promise.reject({ detail: answer?.code === undefined ? undefined : { msg: textOf(answer.msg) } })
+  })
+
+function tell({ code, product_name, product_id, msg }: Redeemed) {
+  sensorsTrack('change_course_SUCCESS', { dy_goods_id: textOf(product_id) })
+  if (code === 0) return ToastCustom(`兑换成功${textOf(product_name)}`, 2000)
+  ToastCustom('兑换成功', 2500, { position: DEVICE_HEIGHT * 0.4 })
+  ToastCustom(`重复课程已兑换成${textOf(msg)}Tavrin币`, 2500, { position: DEVICE_HEIGHT * 0.46, delay: 500 })
+}
+
+/** Only a response with a success status carries a message that is meant for the user. */
+function tellRefusal(failure: unknown) {
+  if (Object(failure).detail) ToastCustom(messageOf(failure, FAILED), 2000)
+  else ToastCustom(FAILED, 1500)
 }
 
 type Props = { isShow: boolean; backFn: () => void }
@@ -61,18 +57,16 @@ export const ExchangeCodeModal = ({ isShow, backFn }: Props) => (
 /** Mounted anew at each opening, with an empty field. */
 function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
   const [code, setCode] = useState('')
-  const [isBusy, run] = useOneAtATime()
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
+  const { run, isBusy } = useAction(redeem, {
+    grants: 'account',
+    onGranted: tell,
+    onDone: onRedeemed,
+    onRefused: tellRefusal,
+  })
 
-  const submit = async () => {
-    if (code.length !== CODE_LENGTH) ToastCustom('兑换码必须为16位', 1500)
-    else if ((await redeem(code)) && isOpen.current) onRedeemed()
+  const submit = () => {
+    if (code.length === CODE_LENGTH) run(code)
+    else ToastCustom('兑换码必须为16位', 1500)
   }
 
   return (
@@ -92,7 +86,7 @@ function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
       <Text style={s.note}>
         <Text style={s.attention}>已解锁课程</Text>会兑换成Tavrin币
       </Text>
-      <PillButton text="兑换" fontSize={32} isBusy={isBusy} onPress={() => run(submit)} style={s.button} />
+      <PillButton text="兑换" fontSize={32} isBusy={isBusy} onPress={submit} style={s.button} />
     </>
   )
 }

@@ -2,22 +2,23 @@ import CircleX from 'lucide-react-native/icons/circle-x'
 import { useState } from 'react'
 import { KeyboardAvoidingView, Pressable, Text, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useBriefly } from '@/components/hooks/useBriefly'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { detailCode } from '@/core/session/client'
-import { selectIsLogin, selectUserInfo, useAppDispatch, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
-import { setUserInfoAsync } from '@/core/user/userLoader'
+import { refreshAccount } from '@/core/user/userLoader'
 
 type Props = {
   isShow: boolean
-  /** The field's initial value. */
+  /** The current name, which the field shows until the user types. */
   text: string
   hide: () => void
   cancel: () => void
@@ -29,49 +30,56 @@ const LONGEST = 6
 const TOO_LONG = '* 昵称长度不能超过六位哦！'
 const FORBIDDEN_WORD = 4000044
 
+/**
+ * Whether the field takes this text. Only the letters of an unfinished pinyin composition, which are longer than the
+ * final name, may make it longer than allowed.
+ */
+const isAccepted = (next: string, previous: string) =>
+  next.length <= Math.max(LONGEST, previous.length) || /[a-z]/i.test(next)
+
 export const NicknameModal = ({ isShow, ...props }: Props) => (
   <ModalFrame isVisible={isShow} onFail={props.hide}>
-    <NicknameCard key={props.text} {...props} />
+    <NicknameCard {...props} />
   </ModalFrame>
 )
 
 function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
-  const dispatch = useAppDispatch()
   const isLogin = useAppSelector(selectIsLogin)
   const { user_avatar } = useAppSelector(selectUserInfo)
-  const [name, setName] = useState(text)
+  const [typed, setTyped] = useState<string>()
+  const name = typed ?? text
   const [error, setError] = useState('')
-  const [hasFailed, setHasFailed] = useState(false)
-  const [, run] = useOneAtATime()
+  const [hasFailed, showFailure] = useBriefly<true>(2000)
 
   const type = (next: string) => {
-    setName(next)
-    // An unfinished IME composition is longer than the final name, so show the error but accept the input.
+    if (isAccepted(next, name)) setTyped(next)
     setError(next.length > LONGEST ? TOO_LONG : '')
   }
   const clear = () => {
-    setName('')
+    setTyped('')
     if (error === TOO_LONG) setError('')
   }
 
-  const save = async () => {
+  const { run, isBusy } = useAction((user_nickname: string) => userApi.updateUserInfo({ user_nickname, user_avatar }), {
+    reload: [refreshAccount],
+    onGranted: () => {
+      onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
+      completeTask('nicknameChanged')
+    },
+    onDone: hide,
+    onRefused: (failure) => {
+      if (detailCode(failure) !== FORBIDDEN_WORD) return toastRefusal(failure)
+      setError('不能含有敏感词汇')
+      showFailure(true)
+    },
+  })
+
+  const save = () => {
     if (name === '') return setError('* 昵称不能为空哦！')
     if (name.length > LONGEST) return setError(TOO_LONG)
     if (!isLogin) return setError('* 请登录后再来修改昵称吧！')
     setError('')
-    try {
-      await userApi.updateUserInfo({ user_nickname: name, user_avatar })
-    } catch (failure) {
-      if (detailCode(failure) !== FORBIDDEN_WORD) return
-      setError('不能含有敏感词汇')
-      setHasFailed(true)
-      setTimeout(() => setHasFailed(false), 2000)
-      return
-    }
-    dispatch(setUserInfoAsync())
-    hide()
-    onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
-    completeTask('nicknameChanged')
+    run(name)
   }
 
   return (
@@ -108,8 +116,9 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
           />
           <PillButton
             text="确定"
+            isBusy={isBusy}
             onPress={() => {
-              run(save)
+              save()
               confirm()
             }}
             style={s.button}

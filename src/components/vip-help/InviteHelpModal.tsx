@@ -31,7 +31,7 @@ export function InviteHelpModal({ isShow, backDropFn, inviteCode, isSpecial = fa
   const user = useAppSelector(selectUserInfo)
   const poster = useRef<View>(null)
   const [hasLoaded, setHasLoaded] = useState(false)
-  const [, run] = useOneAtATime()
+  const [isBusy, run] = useOneAtATime()
 
   const sharePoster = async () => {
     if (isSpecial && !hasLoaded) return ToastCustom('请稍等图片加载完成再分享', 1000)
@@ -56,15 +56,17 @@ export function InviteHelpModal({ isShow, backDropFn, inviteCode, isSpecial = fa
         onSpecialLoad={() => setHasLoaded(true)}
       />
       <View style={s.buttons}>
-        <ShareButton icon={picture} text="分享截图" onPress={() => run(sharePoster)} />
-        <ShareButton icon={link} text="分享链接" onPress={() => run(shareLink)} />
+        <ShareButton icon={picture} text="分享截图" isBusy={isBusy} onPress={() => run(sharePoster)} />
+        <ShareButton icon={link} text="分享链接" isBusy={isBusy} onPress={() => run(shareLink)} />
       </View>
     </ModalFrame>
   )
 }
 
-const ShareButton = ({ icon, text, onPress }: { icon: number; text: string; onPress: () => void }) => (
-  <Pressable role="button" onPress={onPress} style={s.button}>
+type ButtonProps = { icon: number; text: string; isBusy: boolean; onPress: () => void }
+
+const ShareButton = ({ icon, text, isBusy, onPress }: ButtonProps) => (
+  <Pressable role="button" aria-busy={isBusy} disabled={isBusy} onPress={onPress} style={[s.button, isBusy && s.busy]}>
     <View style={s.disc}>
       <Image source={icon} style={s.icon} />
     </View>
@@ -75,6 +77,7 @@ const ShareButton = ({ icon, text, onPress }: { icon: number; text: string; onPr
 const s = sheet({
   buttons: { flexDirection: 'row', gap: 140, marginTop: 36 },
   button: { alignItems: 'center', gap: 12 },
+  busy: { opacity: 0.6 },
   disc: { padding: 22, borderRadius: 56, backgroundColor: colors.white },
   icon: { width: 64, height: 64 },
   text: { fontSize: 28, color: colors.white },

@@ -1,9 +1,6 @@
 import { uniq } from 'es-toolkit/array/uniq'
 import { userApi } from '@/core/api'
-import { ToastCustom } from '@/core/ports/toast'
 import { isStored, storage } from '@/core/storage'
-import { store } from '@/core/store'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { computeGradeAndUpdown } from '@/core/utils/format'
 
 /** Textbook editions by their codes. */
@@ -60,17 +57,3 @@ const CHOICE = 'haveSetGradeAndPubliser'
 export const hasChosen = () => isStored(CHOICE)
 export const rememberChoice = () => storage.save({ key: CHOICE, data: true, expires: null })
 export const forgetChoice = () => storage.remove({ key: CHOICE })
-
-type StudyLevel = { publisher: number; term: number; role: number }
-
-/** Saves the study level to the account. `onSaved` runs only on success, so the picker stays open after a failure. */
-export async function saveStudyLevel(level: StudyLevel, onSaved: () => void) {
-  try {
-    await userApi.updateStudyInfo({ ...level, study_unit_num: 1 })
-  } catch {
-    return ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000)
-  }
-  store.dispatch(setUserInfoAsync())
-  onSaved()
-  rememberChoice()
-}

@@ -14,7 +14,7 @@ export type UserInfo = {
   term: number
   /** Textbook edition: 1, 2, or 255 to 259. */
   publisher: number
-  /** 0 student, any other value parent. */
+  /** 1 parent, any other value student. */
   role: number
   tvc?: number
   /** The picture of the frame that was last saved in this run. */

@@ -18,6 +18,7 @@ import {
   setUserInfo,
   setVipName,
   setVipTime,
+  store,
   type UserInfo,
 } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
@@ -125,3 +126,8 @@ export const setUserInfoAsync =
       })
     return true
   }
+
+/** Reloads the account in the background. For the `reload` of a save, which may be sent again without waiting for it. */
+export const refreshAccount = () => {
+  store.dispatch(setUserInfoAsync())
+}

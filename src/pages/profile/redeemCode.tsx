@@ -3,45 +3,37 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Screen } from '@/components/ui/layout/Screen'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { vipApi } from '@/core/api'
+import { ToastCustom } from '@/core/ports/toast'
 import { detailOf, messageOf } from '@/core/session/client'
-import { currentSession, isCurrent } from '@/core/session/secrets'
-import { useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import night from '@/pages/assets/testReport.svg'
 
 const report = (status?: string) => onEventWithAttributes('9101', '兑换码兑换', { status })
 
 /** Redeems a membership code. */
 export default function RedeemCodePage() {
-  const dispatch = useAppDispatch()
   const [code, setCode] = useState('')
   const [error, setError] = useState('')
-  const [isBusy, run] = useOneAtATime()
-
-  const redeem = () => {
-    const session = currentSession()
-    return vipApi.redeemCodeVip({ redeem_code: code }).then(
-      () => {
-        report('success')
-        setError('')
-        if (isCurrent(session)) dispatch(setUserInfoAsync())
-      },
-      (failure) => {
-        // The HTTP client reports the failures that have no error body.
-        if (!detailOf(failure)) return
-        const message = messageOf(failure, '')
-        report(message || undefined)
-        setError(message)
-      },
-    )
-  }
+  const redeem = useAction((redeem_code: string) => vipApi.redeemCodeVip({ redeem_code }), {
+    grants: 'account',
+    onEnd: () => setError(''),
+    onGranted: () => {
+      report('success')
+      ToastCustom('兑换成功', 2000)
+    },
+    onRefused: (failure) => {
+      const message = messageOf(failure, '')
+      if (detailOf(failure)) report(message || undefined)
+      if (message) setError(message)
+      else toastRefusal(failure)
+    },
+  })
 
   return (
     <Screen
@@ -69,7 +61,7 @@ export default function RedeemCodePage() {
             </Text>
           )}
         </View>
-        <PillButton text="提交" isBusy={isBusy} onPress={() => run(redeem)} style={s.submit} />
+        <PillButton text="提交" isBusy={redeem.isBusy} onPress={() => redeem.run(code)} style={s.submit} />
         <View style={s.steps}>
           <Text style={s.step}>
             1.微信搜索公众号 <Text style={s.strong}>Tavrin</Text>

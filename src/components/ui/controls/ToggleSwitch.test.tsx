@@ -89,16 +89,23 @@ test('`permissionChecked` turns it on', async () => {
   expect([isOn(), told.length]).toEqual([true, 1])
 })
 
-test('the permission is rechecked when the screen regains focus', async () => {
+async function visitAnotherScreen() {
+  act(() => navigate('taskCenter', {}))
+  await settle()
+  act(back)
+}
+
+test.each([
+  ['the screen regains focus', visitAnotherScreen],
+  ['the app comes back from the settings', () => act(phone.foreground)],
+])('the permission is rechecked when %s', async (_, comeBack) => {
   phone.notifications = 'denied'
   open({ checked: false })
   await answer()
   phone.notifications = 'granted'
   tap()
   expect(told).toEqual([['refused', false]])
-  act(() => navigate('taskCenter', {}))
-  await settle()
-  act(back)
+  await comeBack()
   await answer()
   tap()
   expect([isOn(), told[1]]).toEqual([true, [true, true]])

@@ -3,6 +3,7 @@ import { use, useEffect, useState, useSyncExternalStore } from 'react'
 import { Animated, type ColorValue, Pressable, StyleSheet } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
+import { onAppState } from '@/platform/appState'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { checkPushPermission } from '@/platform/notifications'
 
@@ -68,10 +69,16 @@ export function ToggleSwitch(props: Props) {
 
   useEffect(() => {
     if (!isInView || firstChangeAlway) return
-    checkPushPermission().then(
-      ({ status }) => setIsAllowed(status === 'granted'),
-      () => {},
-    )
+    const check = () =>
+      checkPushPermission().then(
+        ({ status }) => setIsAllowed(status === 'granted'),
+        () => {},
+      )
+    check()
+    // The user may have changed it in the system's settings.
+    return onAppState((state) => {
+      if (state === 'active') check()
+    })
   }, [isInView, firstChangeAlway])
 
   // `props` changes identity only when the parent re-renders, so a tap's state holds until then.

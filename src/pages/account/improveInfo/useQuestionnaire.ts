@@ -20,6 +20,7 @@ import {
 } from '@/core/learning/studyLevel'
 import { entryNavigateFn, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
+import { send } from '@/core/session/send'
 import { useAppDispatch } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { ANY_EDITION, interestsFor, MOST_TAGS, taughtAs, toggled } from './rules'
@@ -119,10 +120,12 @@ export function useQuestionnaire(onSuccess: () => void) {
     },
     confirm() {
       if (role === undefined || grade === undefined || !edition) return
-      userApi.updateStudyInfoV2({ publisher: taughtAs(edition.value), grade, role }).then(
-        () => dispatch(setUserInfoAsync()),
-        () => ToastCustom('提交信息时出错', 2000),
-      )
+      // The questionnaire goes on meanwhile. Each press sends: the answers may have changed.
+      send(() => userApi.updateStudyInfoV2({ publisher: taughtAs(edition.value), grade, role })).then(({ end }) => {
+        if (end === 'late') return
+        if (end !== 'granted') ToastCustom('提交信息时出错', 2000)
+        if (end !== 'refused') dispatch(setUserInfoAsync())
+      })
       // If no interests are available, continue without one.
       const canChoose = offers.tags.length > 0 || offers.isLoading
       if (chosenTags.length === 0 && canChoose) return ToastCustom('最少选择一个哦', 2000)

@@ -79,9 +79,14 @@ test('lists and a save that failed can be tried again', async () => {
   mockAnswers = {}
   await open()
   expect(events('点击_学习进度弹窗_下一步')).toEqual([{ 身份: '家长', 数据请求情况: '失败', 失败原因: 'away' }])
-  mockAnswers = { ...lists }
+  const refused = Promise.reject({ config: {}, status: 400, data: {} })
+  refused.catch(() => {})
+  mockAnswers = { ...lists, 'user/study_info': refused }
   await answer('刷新', '学生', '苏教版', '三年级', '下册', '提交')
   expect(shownText()).toContain('修改年级信息出了点问题，请稍后再试哦！')
+  delete mockAnswers['user/study_info']
+  await answer('提交')
+  expect(shownText()).toContain('没有收到结果')
   expect(onSuccess).not.toHaveBeenCalled()
   expect(await isStored(CHOICE)).toBe(false)
 
@@ -89,6 +94,21 @@ test('lists and a save that failed can be tried again', async () => {
   await answer('提交')
   expect(onSuccess).toHaveBeenCalledTimes(1)
   expect(await isStored(CHOICE)).toBe(true)
+})
+
+test('a late save doesn’t close the modal once it has been opened again', async () => {
+  await storage.save({ key: CHOICE, data: true, expires: null })
+  let arrive = (_: object) => {}
+  mockAnswers['user/study_info'] = new Promise((done) => {
+    arrive = done
+  })
+  await open()
+  await answer('学生', '提交')
+  await open()
+  arrive({})
+  await pass(0)
+  expect(mockSaved).toHaveBeenCalledTimes(1)
+  expect(onSuccess).not.toHaveBeenCalled()
 })
 
 test('the choice of a visitor stays on the phone, and a login starts anew', async () => {

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
+import { useLevelSave } from '@/components/study-level/useLevelSave'
 import { useStudyLevel } from '@/components/study-level/useStudyLevel'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { StepsFrame } from '@/components/ui/layout/StepsFrame'
-import { gradeName, rememberChoice, roleName, STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
+import { gradeName, rememberChoice, roleName, STUDENT, termOf } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
 import { storage } from '@/core/storage'
@@ -51,7 +51,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
   const theme = themeList[themeType].valueGradePicker
   const level = useStudyLevel()
   const [step, setStep] = useState(1)
-  const [, run] = useOneAtATime()
+  const { run, isBusy } = useLevelSave(onSuccess)
   useLoadingEvent(level)
 
   const { role, publisher, grade, half } = level.choice
@@ -62,7 +62,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
 
   const goBack = () => (step === 2 ? setStep(1) : onBcakdropPress?.())
 
-  const submit = async () => {
+  const submit = () => {
     if (!publisher || !grade || !half) return ToastCustom('请设置年级、学期与版本信息', 2000)
     track('点击_学习进度弹窗_提交', {
       来源: isFirstRun ? '首次启动APP' : '非首次启动APP',
@@ -72,7 +72,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
       上下册: half === 1 ? '上册' : '下册',
     })
     const chosen = { publisher, term: termOf(grade, half), role: role ?? STUDENT }
-    if (isLogin) return saveStudyLevel(chosen, onSuccess)
+    if (isLogin) return run(chosen)
     onSuccess()
     rememberChoice()
     storage.save({ key: 'localPublisher', data: { ...chosen, study_unit_num: 1 }, expires: null })
@@ -116,7 +116,8 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
             <PillButton
               text="提交"
               color={isComplete ? undefined : '#CCCCCC'}
-              onPress={() => run(submit)}
+              isBusy={isBusy}
+              onPress={submit}
               style={s.submit}
             />
           </View>

@@ -3,7 +3,6 @@ import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { extendWithZhuge, useZhugeEnterPage } from '@/analytics/pageHooks'
 import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadRow } from '@/components/ui/layout/LoadState'
@@ -32,15 +31,14 @@ async function loadMemberDays() {
 export default function ChangeAvatarPage() {
   const { srcChangeAvatar, valueChangeAvatar } = themeList[useAppSelector(selectThemeType)]
   const guard = useParentGate(useIsInIosReview())
-  const { request, frames, wornId, selected, preview, tryOn, wear } = useFrames()
+  const { request, frames, wornId, selected, preview, tryOn, wear, isBusy } = useFrames()
   const memberDays = useRequest(['memberDays'], loadMemberDays, { onFocus: true })
   const photo = usePhotoChange()
-  const [isSaving, save] = useOneAtATime()
   useZhugeEnterPage('进入_更换头像页')
 
   const confirm = () => {
     if (isLocked(selected)) guard(() => navigate('payCenter', { 来源: '更换头像框' }))
-    else if (selected) save(() => wear(selected))
+    else if (selected) wear(selected)
   }
   const openSheet = () => {
     track('点击_更换头像页_换头像')
@@ -74,7 +72,7 @@ export default function ChangeAvatarPage() {
       <PillButton
         text={isLocked(selected) ? '前往获得' : '保存设置'}
         color={isLocked(selected) ? '#FFB114' : '#66c8ff'}
-        isBusy={isSaving}
+        isBusy={isBusy}
         onPress={confirm}
         style={s.confirm}
       />

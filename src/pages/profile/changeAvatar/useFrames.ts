@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import {
   type AvatarFrame,
   selectAvatarFrameId,
@@ -13,7 +13,7 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
-import { listOf } from '@/core/utils/safe'
+import { listOf, textOf } from '@/core/utils/safe'
 
 async function loadFrames() {
   const { f_id, frame_limit_info } = await userApi.getAvatarInfo()
@@ -26,31 +26,42 @@ export function useFrames() {
   const dispatch = useAppDispatch()
   const frames = useAppSelector(selectAvatarFrameList)
   const wornId = useAppSelector(selectAvatarFrameId)
-  const [triedId, setTriedId] = useState(wornId)
+  /** The frame that the user has tapped, until it is saved. */
+  const [triedId, setTriedId] = useState<AvatarFrame['f_id']>()
   const request = useRequest(['avatarFrames'], loadFrames, { onFocus: true })
 
   const { data } = request
   useEffect(() => {
     if (!data) return
-    if (data.list.some(({ f_id }) => f_id === data.wornId)) setTriedId(data.wornId)
     dispatch(setAvatarFrameId(data.wornId))
     dispatch(setAvatarFrameList(data.list))
   }, [dispatch, data])
 
-  const wear = async ({ f_id, url }: AvatarFrame) => {
-    const session = currentSession()
-    const isSaved = await userApi.changeAvatarframe({ f_id }).then(
-      () => true,
-      () => false,
-    )
-    if (!isCurrent(session)) return
-    if (isSaved) {
+  const { run: wear, isBusy } = useAction(({ f_id }: AvatarFrame) => userApi.changeAvatarframe({ f_id }), {
+    reload: [() => void request.reload()],
+    choice: triedId,
+    onGranted: (_, { f_id, url }) => {
       dispatch(setUserAvatarFrame(url))
       dispatch(setAvatarFrameId(f_id))
-    }
-    ToastCustom(isSaved ? '保存成功' : '保存失败', 2000)
-  }
+    },
+    onDone: () => {
+      setTriedId(undefined)
+      ToastCustom('保存成功', 2000)
+    },
+    onLate: (_, { f_name }) => ToastCustom(`${textOf(f_name)}保存成功`, 2000),
+    onRefused: (failure) => toastRefusal(failure, '保存失败'),
+  })
 
-  const tried = frames.find(({ f_id }) => f_id === triedId)
-  return { request, frames, wornId, selected: tried ?? frames[0], preview: tried?.url ?? '', tryOn: setTriedId, wear }
+  const byId = (id: AvatarFrame['f_id'] | -1 | undefined) => frames.find(({ f_id }) => f_id === id)
+  const shown = byId(triedId) ?? byId(wornId)
+  return {
+    request,
+    frames,
+    wornId,
+    selected: shown ?? frames[0],
+    preview: shown?.url ?? '',
+    tryOn: setTriedId,
+    wear,
+    isBusy,
+  }
 }

@@ -1,13 +1,15 @@
 import { delay } from 'es-toolkit/promise/delay'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
+import { useIsOnTop } from '@/core/navigation'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import { settings } from '@/core/settings'
-import { selectUserInfo, setAvatarCacheUrl, setUserAvatar, store } from '@/core/store'
+import { selectUserInfo, setAvatarCacheUrl, setUserAvatar, useAppDispatch, useAppSelector } from '@/core/store'
+import { refreshAccount } from '@/core/user/userLoader'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { requestCameraPermission, requestStoragePermission } from '@/platform/photoPermission'
@@ -31,58 +33,59 @@ async function isAllowed(source: PhotoSource) {
   })
 }
 
-/** Saves an uploaded picture as the account's avatar. Resolves with the text for the toast. */
-async function saveAvatar(photo: Photo, fname: string) {
-  const session = currentSession()
-  const url = `${settings.resourceOrigin}/app/${fname}`
-  try {
-    await userApi.changeAvatar({ url })
-  } catch (failure) {
-    const reason = messageOf(failure, '')
-    return reason ? `更换失败,${reason}` : '更换失败'
-  }
-  if (isCurrent(session)) {
-    store.dispatch(setAvatarCacheUrl(photo.uri))
-    store.dispatch(setUserAvatar(url))
-  }
-  return '更换成功'
-}
-
 /** Picks, uploads and saves a new avatar photo. `uploadPage` must be rendered. */
 export function usePhotoChange() {
   const { page, upload } = useUploadPage()
+  const dispatch = useAppDispatch()
+  const { user_id } = useAppSelector(selectUserInfo)
+  const isOnTop = useIsOnTop()
   const [isSheetShown, setIsSheetShown] = useState(false)
   const [, run] = useOneAtATime()
-  const isOpen = useRef(false)
-  const isUploading = useRef(false)
 
+  const requestSave = (url: string, _photo: Photo) => {
+    // Until the response comes, nobody knows whether the last picked photo is still the account's.
+    dispatch(setAvatarCacheUrl(''))
+    return userApi.changeAvatar({ url })
+  }
+  const saving = useAction(requestSave, {
+    reload: [refreshAccount],
+    onGranted: (_, url, photo) => {
+      dispatch(setAvatarCacheUrl(photo.uri))
+      dispatch(setUserAvatar(url))
+    },
+    onDone: () => ToastCustom('更换成功', 2000),
+    onRefused: (failure) => {
+      const reason = messageOf(failure, '')
+      ToastCustom(reason ? `更换失败,${reason}` : '更换失败', 2000)
+    },
+  })
+  const uploading = useAction(
+    async ({ base64 }: Photo) => {
+      const fname = await upload(base64, `${user_id}-avatar-${Date.now()}.jpg`)
+      if (!fname) throw new Error('The picture was not uploaded')
+      return fname
+    },
+    {
+      onGranted: (fname, photo) => saving.run(`${settings.resourceOrigin}/app/${fname}`, photo),
+      onRefused: () => ToastCustom('上传失败', 2000),
+    },
+  )
+
+  const isBusy = uploading.isBusy || saving.isBusy
   useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-      if (isUploading.current) hideSiblingLoading()
-    }
-  }, [])
+    if (!isBusy) return
+    showSiblingLoading()
+    return () => hideSiblingLoading()
+  }, [isBusy])
 
-  const change = async (source: PhotoSource) => {
-    const session = currentSession()
-    const isWanted = () => isOpen.current && isCurrent(session)
-
+  const pick = async (source: PhotoSource) => {
     if (!(await isAllowed(source).catch(() => false))) return
     setIsSheetShown(false)
     await delay(SHEET_EXIT)
-    if (!isWanted()) return
+    if (!isOnTop()) return
     const photo = await pickSquarePhoto(source, PHOTO_SIDE).catch(() => undefined)
-    if (!photo || !isWanted()) return
-
-    isUploading.current = true
-    showSiblingLoading()
-    const fname = await upload(photo.base64, `${selectUserInfo(store.getState()).user_id}-avatar-${Date.now()}.jpg`)
-    const outcome = fname && isWanted() ? await saveAvatar(photo, fname) : '上传失败'
-    isUploading.current = false
-    if (isOpen.current) hideSiblingLoading()
-    if (isWanted()) ToastCustom(outcome, 2000)
+    if (photo && isOnTop()) uploading.run(photo)
   }
 
-  return { uploadPage: page, isSheetShown, setIsSheetShown, choose: (source: PhotoSource) => run(() => change(source)) }
+  return { uploadPage: page, isSheetShown, setIsSheetShown, choose: (source: PhotoSource) => run(() => pick(source)) }
 }

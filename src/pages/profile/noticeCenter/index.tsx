@@ -10,6 +10,7 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { type NoticeRecord, noticeApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { entryNavigateFn, navigate, setParams } from '@/core/navigation'
+import { send } from '@/core/session/send'
 import { useSession } from '@/core/session/useSession'
 import { selectNoticeNum, selectThemeType, setNoticeNum, useAppDispatch, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
@@ -47,7 +48,7 @@ function NoticeListView({ noticeList }: { noticeList: NoticeRecord[] }) {
       通知类型: isSystemNotice(inform) ? '系统消息' : '活动',
       按钮名称: '通知内容查看',
     })
-    noticeApi.upDateNoticeStatus({ id, status: '已读' }).catch(() => {})
+    send(() => noticeApi.upDateNoticeStatus({ id, status: '已读' }))
     openTarget(notice)
   }
 

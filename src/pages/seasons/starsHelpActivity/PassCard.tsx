@@ -20,7 +20,7 @@ type Props = {
   progress: Progress
   /** The experience that fills the user's level. */
   limit: number
-  prizes: { hasClaimable: boolean; claim: () => void }
+  prizes: { hasClaimable: boolean; isBusy: boolean; claim: () => void }
   tasks: ActivityTasks
 }
 
@@ -28,7 +28,7 @@ type Props = {
 export function PassCard({ pass, progress, limit, prizes, tasks }: Props) {
   const [showsTasks, setShowsTasks] = useState(false)
   const nextLevel = nextLevelOf(pass)
-  const { hasClaimable, claim } = showsTasks ? tasks : prizes
+  const { hasClaimable, isBusy, claim } = showsTasks ? tasks : prizes
 
   const claimAll = () => {
     if (hasClaimable) claim()
@@ -59,6 +59,7 @@ export function PassCard({ pass, progress, limit, prizes, tasks }: Props) {
             <PillButton
               text="全部领取"
               color={hasClaimable ? BLUE : 'rgba(0, 0, 0, 0.33)'}
+              isBusy={isBusy}
               onPress={claimAll}
               style={s.claim}
             />

@@ -1,16 +1,14 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { BACKDROP_HINT } from '@/components/rewards/looks'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
-import { messageOf } from '@/core/session/client'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectUserInfo, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
@@ -20,7 +18,8 @@ type Props = {
   onBackdrop: () => void
   /** Assists left this month. While it is unknown, the server decides. */
   assistNums: number | undefined
-  successFn: () => void
+  /** Reloads the counts after an assist. */
+  successFn: () => Promise<boolean>
   /** False while the account lacks the stars that assisting requires. */
   limitStatus: boolean
 }
@@ -28,29 +27,23 @@ type Props = {
 /** Takes a friend's code and assists that friend. */
 export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limitStatus }: Props) {
   const { user_id } = useAppSelector(selectUserInfo)
-  const [code, setCode] = useState('')
-  const [isBusy, run] = useOneAtATime()
+  const { run, isBusy } = useAction((code: string) => starMallApi.putExchangeRights(code), {
+    reload: [successFn],
+    choice: isShow,
+    onGranted: (_, code) => {
+      ToastCustom('助力成功', 2000)
+      sensorsTrack('help_success', { invite_code: code })
+      track('助力成功', { 助力用户id: user_id, 助力码: code })
+    },
+    onDone: onBackdrop,
+    onRefused: (failure) => toastRefusal(failure, '助力失败'),
+  })
 
-  const send = () => {
-    const session = currentSession()
-    return starMallApi.putExchangeRights(code).then(
-      () => {
-        if (!isCurrent(session)) return
-        ToastCustom('助力成功', 2000)
-        sensorsTrack('help_success', { invite_code: code })
-        track('助力成功', { 助力用户id: user_id, 助力码: code })
-        onBackdrop()
-        successFn()
-      },
-      (failure) => isCurrent(session) && ToastCustom(messageOf(failure, '助力失败'), 2000),
-    )
-  }
-
-  const confirm = () => {
+  const send = (code: string) => {
     Keyboard.dismiss()
     if (code === '') ToastCustom('请填写助力码', 2000)
     else if (assistNums !== undefined && assistNums <= 0) ToastCustom('您本月的助力次数已达上限', 2000)
-    else run(send)
+    else run(code)
   }
 
   return (
@@ -61,6 +54,27 @@ export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limit
       hint={BACKDROP_HINT}
       style={[s.card, gradient('#FFEABB, #FFFFFF 30%')]}
     >
+      <CodeForm isBusy={isBusy} onSend={send}>
+        <View style={s.notes}>
+          <Text style={s.note}>
+            您本月还可助力:<Text style={[s.count, !limitStatus && s.red]}>{assistNums ?? '--'}</Text>次
+          </Text>
+          <Text style={s.note}>
+            累计获得<Text style={s.red}>500星光值</Text>(完成新手任务)的账号才能助力
+          </Text>
+        </View>
+      </CodeForm>
+    </DialogCard>
+  )
+}
+
+type FormProps = { isBusy: boolean; onSend: (code: string) => void; children: ReactNode }
+
+/** Mounted anew at each opening, with an empty field. */
+function CodeForm({ isBusy, onSend, children }: FormProps) {
+  const [code, setCode] = useState('')
+  return (
+    <>
       <Pressable aria-hidden onPress={() => Keyboard.dismiss()} style={StyleSheet.absoluteFill} />
       <ClearableTextInput
         value={code}
@@ -71,16 +85,9 @@ export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limit
         style={s.field}
         inputStyle={s.input}
       />
-      <View style={s.notes}>
-        <Text style={s.note}>
-          您本月还可助力:<Text style={[s.count, !limitStatus && s.red]}>{assistNums ?? '--'}</Text>次
-        </Text>
-        <Text style={s.note}>
-          累计获得<Text style={s.red}>500星光值</Text>(完成新手任务)的账号才能助力
-        </Text>
-      </View>
-      <PillButton text="确认" color="#FF7315" isBusy={isBusy} onPress={confirm} style={s.button} />
-    </DialogCard>
+      {children}
+      <PillButton text="确认" color="#FF7315" isBusy={isBusy} onPress={() => onSend(code)} style={s.button} />
+    </>
   )
 }
 

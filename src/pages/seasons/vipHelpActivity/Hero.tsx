@@ -17,6 +17,7 @@ type Props = {
   deadline: number | undefined
   assistCount: number | undefined
   canClaim: boolean
+  isClaiming: boolean
   onClaim: () => void
   onHelp: () => void
   onInvite: () => void
@@ -25,7 +26,7 @@ type Props = {
 const ART = hd(180, 320)
 
 /** The top of the page: countdown, assist count, and the three actions. */
-export const Hero = ({ deadline, assistCount, canClaim, onClaim, onHelp, onInvite }: Props) => (
+export const Hero = ({ deadline, assistCount, canClaim, isClaiming, onClaim, onHelp, onInvite }: Props) => (
   <View style={s.hero}>
     <Glow size={ART * 2} centre={ART / 2} />
     <View style={s.art}>
@@ -38,7 +39,13 @@ export const Hero = ({ deadline, assistCount, canClaim, onClaim, onHelp, onInvit
     </Text>
     {canClaim && (
       <View style={s.claim}>
-        <PillButton text="一键领取" fontSize={hd(30, 40)} onPress={onClaim} style={[s.claimButton, fills.green]} />
+        <PillButton
+          text="一键领取"
+          fontSize={hd(30, 40)}
+          isBusy={isClaiming}
+          onPress={onClaim}
+          style={[s.claimButton, fills.green]}
+        />
         <RewardDot />
       </View>
     )}
@@ -63,7 +70,7 @@ const s = sheet({
   count: { fontSize: hd(30, 38), lineHeight: 56, fontWeight: 'bold', color: colors.white },
   number: { fontSize: hd(44, 52), color: '#FFF06B' },
   claim: { position: 'absolute', top: 24, left: SIDE_SPACE },
-  claimButton: { width: hd(180, 260), height: hd(80, 104), borderWidth: 4, borderColor: colors.white },
+  claimButton: { width: hd(204, 260), height: hd(80, 104), borderWidth: 4, borderColor: colors.white },
   panel: {
     position: 'absolute',
     top: 8,

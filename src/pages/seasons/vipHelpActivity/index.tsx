@@ -46,11 +46,11 @@ export default function VipHelpActivityPage() {
   const params = useParams('vipHelpActivity')
   const isFocused = useIsFocused()
   const { bottom } = useScreenInsets()
-  const { season, rights, quota, countAssist } = useAssistSeason()
+  const { season, rights, quota, reload } = useAssistSeason()
   const assistCount = rights.data?.assisted_times
   const pass = season.data && assistPassOf(season.data, assistCount ?? 0)
   const end = useSeasonEnd(season.data)
-  const prizes = usePrizeClaim(pass, { request: requestPrizes, reload: season.reload })
+  const prizes = usePrizeClaim(pass, { request: requestPrizes, reload })
 
   const [dialog, setDialog] = useState<Dialog>()
   useEffect(() => {
@@ -68,6 +68,7 @@ export default function VipHelpActivityPage() {
         deadline={season.data?.deadline}
         assistCount={assistCount}
         canClaim={prizes.hasClaimable && !end.hasEnded}
+        isClaiming={prizes.isBusy}
         onClaim={prizes.claim}
         onHelp={open('help', '帮助助力按钮')}
         onInvite={open('invite', '邀请助力按钮')}
@@ -80,7 +81,7 @@ export default function VipHelpActivityPage() {
           </View>
         )}
         <View style={s.tiers}>
-          <LoadState request={{ ...season, data: pass }} tone="dark">
+          <LoadState request={{ ...season, data: pass, reload }} tone="dark">
             {(loaded) => <TierRows pass={loaded} />}
           </LoadState>
           <RulesButton onPress={() => setDialog('rules')} style={s.rules} />
@@ -88,21 +89,18 @@ export default function VipHelpActivityPage() {
       </View>
       {season.data && <SpecialPrize tier={season.data.is_special_show} />}
 
+      <HelpCodeModal
+        isShow={isFocused && dialog === 'help'}
+        assistNums={quota?.left}
+        limitStatus={quota?.hasEnoughStars ?? true}
+        onBackdrop={close}
+        successFn={reload}
+      />
       {isFocused && (
         <>
           {dialog === 'rules' && <VipHelpRuleModal isShow backDropFn={close} />}
           {dialog === 'invite' && (
             <InviteHelpModal isShow inviteCode={rights.data?.invite_code ?? ''} backDropFn={close} />
-          )}
-          {dialog === 'help' && (
-            <HelpCodeModal
-              isShow
-              assistNums={quota?.left}
-              limitStatus={quota?.hasEnoughStars ?? true}
-              // A late success must not close a dialog that was opened meanwhile.
-              onBackdrop={() => setDialog((shown) => (shown === 'help' ? undefined : shown))}
-              successFn={countAssist}
-            />
           )}
           {dialog === 'vip' && <VipPrizeModal isShow isViphelp {...vipTotalsOf(pass)} backDropFn={close} />}
           {prizes.received && (

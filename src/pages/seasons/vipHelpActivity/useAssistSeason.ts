@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { loadExchangeRights } from '@/core/rewards/exchangeRights'
@@ -21,21 +20,10 @@ export function useAssistSeason() {
   const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
     enabled: season.data !== undefined,
   })
-  useEffect(() => {
-    rights.reload()
-  }, [season.data])
 
-  const reload = () => {
-    season.reload()
-    quota.reload()
+  const reload = async () => {
+    const results = await Promise.all([season, quota, rights].map((request) => request.reload()))
+    return !results.includes(false)
   }
-
-  const countAssist = () => {
-    if (rights.data) rights.update((data) => ({ ...data, assisted_times: data.assisted_times + 1 }))
-    else rights.reload()
-    if (quota.data?.left) quota.update((data) => ({ ...data, left: data.left && data.left - 1 }))
-    else quota.reload()
-  }
-
-  return { season: { ...season, reload }, rights, quota: quota.data, countAssist }
+  return { season, quota: quota.data, rights, reload }
 }

@@ -1,12 +1,12 @@
 import { ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
+import { useLevelSave } from '@/components/study-level/useLevelSave'
 import { useStudyLevel } from '@/components/study-level/useStudyLevel'
 import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { STUDENT, saveStudyLevel, termOf } from '@/core/learning/studyLevel'
+import { STUDENT, termOf } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -17,24 +17,30 @@ import { themeList } from '@/core/style/theme'
 type Props = { show: boolean; close: () => void; confirm: () => void }
 
 /** The sheet in which the user sets edition, grade and half-year. The caller hides it on `close` and `confirm`. */
-export const GradeSetModal = ({ show, close, confirm }: Props) => (
-  <ModalFrame isVisible={show} animateIn="fideTop" animateOut="fideBottom" onBackdropPress={close} style={s.frame}>
-    <GradeSheet close={close} confirm={confirm} />
+export const GradeSetModal = (props: Props) => (
+  <ModalFrame
+    isVisible={props.show}
+    animateIn="fideTop"
+    animateOut="fideBottom"
+    onBackdropPress={props.close}
+    style={s.frame}
+  >
+    <GradeSheet {...props} />
   </ModalFrame>
 )
 
 const askForChoice = () => ToastCustom('请设置年级、学期与版本信息', 2000)
 
-function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
+function GradeSheet({ show, close, confirm }: Props) {
   const { txt2: color } = themeList[useAppSelector(selectThemeType)].valueGradePicker
   const { bottom } = useScreenInsets()
   const level = useStudyLevel()
-  const [, run] = useOneAtATime()
+  const { run, isBusy } = useLevelSave(confirm, show)
   const { publisher, grade, half } = level.choice
 
   const save = () => {
     if (!publisher || !grade || !half) return askForChoice()
-    return saveStudyLevel({ publisher, term: termOf(grade, half), role: STUDENT }, confirm)
+    return run({ publisher, term: termOf(grade, half), role: STUDENT })
   }
   return (
     <>
@@ -63,7 +69,7 @@ function GradeSheet({ close, confirm }: Omit<Props, 'show'>) {
             pill={{ style: s.pill, textStyle: [s.pillText, { color }], chosenStyle: s.chosen }}
           />
         </ScrollView>
-        <PillButton text="确定" onPress={() => run(save)} style={s.confirm} />
+        <PillButton text="确定" isBusy={isBusy} onPress={save} style={s.confirm} />
       </View>
     </>
   )

@@ -1,6 +1,5 @@
-import { Pressable, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { RewardDot } from '@/components/rewards/RewardDot'
 import { ProgressBar } from '@/components/ui/ProgressBar'
 import { TaskStatus, taskApi } from '@/core/api'
@@ -9,7 +8,7 @@ import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { exactNumberOf, fractionOf } from '@/core/utils/safe'
-import { sendClaim } from '../../sendClaim'
+import { useClaim } from '../../useClaim'
 import { BLUE, REACHED, SLATE, units } from '../looks'
 import { trackPress } from '../trackPress'
 import { type ActivityTask, stateOf } from './rules'
@@ -18,8 +17,8 @@ import { TimeLimit } from './TimeLimit'
 
 type Props = {
   item: ActivityTask
-  /** The task has been claimed. */
-  successFn: () => void
+  /** Reloads the tasks and the season after a claim. */
+  successFn: () => Promise<boolean>
   /** Its time limit has passed. */
   refreshFn: () => void
   goFn: (task: ActivityTask) => void
@@ -35,21 +34,22 @@ const buttons = {
 
 export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
   const { complete_times, times } = item
-  const [, run] = useOneAtATime()
   const state = stateOf(item)
   const { label, backgroundColor, color } = buttons[state]
   const [prize] = item.awards
 
-  const claim = async () => {
+  const requestReward = () => {
     trackPress('领取按钮')
-    if (!(await sendClaim(() => taskApi.getTaskAwardNew(item.id)))) return
-    ToastCustom('领取成功', 1500)
-    sensorsTrack('starshelp_task_success', { task_id: item.template_id })
-    successFn()
+    return taskApi.getTaskAwardNew(item.id)
   }
+  const { run, isBusy } = useClaim(requestReward, {
+    reload: successFn,
+    onGranted: () => sensorsTrack('starshelp_task_success', { task_id: item.template_id }),
+    onDone: () => ToastCustom('领取成功', 1500),
+  })
 
   const press = () => {
-    if (state === 'done') run(claim)
+    if (state === 'done') run()
     else if (complete_times < times) goFn(item)
   }
 
@@ -76,11 +76,13 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
         <Pressable
           role="button"
           aria-label={label}
+          aria-busy={isBusy}
+          disabled={isBusy}
           hitSlop={10}
           onPress={press}
           style={[s.button, { backgroundColor }]}
         >
-          <Text style={[s.buttonText, { color }]}>{label}</Text>
+          {isBusy ? <ActivityIndicator color={color} /> : <Text style={[s.buttonText, { color }]}>{label}</Text>}
           {state === 'done' && item.status === TaskStatus.done && <RewardDot />}
         </Pressable>
       </View>

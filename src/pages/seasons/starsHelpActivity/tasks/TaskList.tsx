@@ -13,7 +13,7 @@ import type { ActivityTasks } from './useActivityTasks'
 
 const follow = (entry: string) => entryNavigateFn(entry, { setParams }, { source: '星光通行证' })
 
-export function TaskList({ tasks: { request, markClaimed } }: { tasks: ActivityTasks }) {
+export function TaskList({ tasks: { request, reloadWithSeason } }: { tasks: ActivityTasks }) {
   const guard = useParentGate(useIsInIosReview())
 
   const go = ({ url }: ActivityTask) => {
@@ -30,7 +30,7 @@ export function TaskList({ tasks: { request, markClaimed } }: { tasks: ActivityT
           list.map((task, index) => (
             // Each row lies above the next, which would cover its name bubble.
             <View key={task.id} style={{ zIndex: list.length - index }}>
-              <StarsTaskItem item={task} successFn={() => markClaimed([task])} refreshFn={request.reload} goFn={go} />
+              <StarsTaskItem item={task} successFn={reloadWithSeason} refreshFn={request.reload} goFn={go} />
             </View>
           ))
         }

@@ -1,45 +1,35 @@
 import { sensorsTrack } from '@/analytics/sensors'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { TaskStatus, taskApi } from '@/core/api'
+import { taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
 import { isActivityTaskClaimable } from '@/core/rewards/seasons'
-import { sendClaim } from '../../sendClaim'
+import { useClaim } from '../../useClaim'
 import { trackPress } from '../trackPress'
-import { type ActivityTask, orderedTasks } from './rules'
+import { orderedTasks } from './rules'
 
 const loadTasks = async () => orderedTasks((await taskApi.getTaskList({ belongs: 2 })).tasking_list)
 
 /** The season's tasks, reloaded on each focus. `claim` claims all that are finished. */
-export function useActivityTasks(reloadSeason: () => void) {
+export function useActivityTasks(reloadSeason: () => Promise<boolean>) {
   const request = useRequest(['activityTasks'], loadTasks, { onFocus: true })
-  const [, run] = useOneAtATime()
   const claimable = request.data?.filter(isActivityTaskClaimable) ?? []
 
-  const reloadWithSeason = () => {
-    reloadSeason()
-    request.reload()
+  const reloadWithSeason = async () => {
+    const results = await Promise.all([reloadSeason(), request.reload()])
+    return !results.includes(false)
   }
 
-  // Marked at once, so that a slow or failed reload doesn't offer them again.
-  const markClaimed = (claimed: ActivityTask[]) => {
-    const ids = claimed.map(({ id }) => id)
-    request.update((list) =>
-      list.map((task) => (ids.includes(task.id) ? { ...task, status: TaskStatus.claimed } : task)),
-    )
-    reloadWithSeason()
+  const requestAll = () => {
+    trackPress('全部领取按钮_活动任务')
+    sensorsTrack('starshelp_task_success', { task_id_list: claimable.map((task) => task.template_id).join(',') })
+    return taskApi.postStarActiveAll({})
   }
+  const { run, isBusy } = useClaim(requestAll, {
+    reload: reloadWithSeason,
+    onDone: () => ToastCustom('领取成功', 1500),
+  })
 
-  const claim = () =>
-    run(async () => {
-      trackPress('全部领取按钮_活动任务')
-      sensorsTrack('starshelp_task_success', { task_id_list: claimable.map((task) => task.template_id).join(',') })
-      if (!(await sendClaim(() => taskApi.postStarActiveAll({}), { isQuiet: true }))) return
-      ToastCustom('领取成功', 1500)
-      markClaimed(claimable)
-    })
-
-  return { request, hasClaimable: claimable.length > 0, claim, markClaimed, reloadWithSeason }
+  return { request, hasClaimable: claimable.length > 0, claim: () => run(), isBusy, reloadWithSeason }
 }
 
 export type ActivityTasks = ReturnType<typeof useActivityTasks>

@@ -5,7 +5,6 @@ import { ScrollView, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ExchangeConfirmModal } from '@/components/exchange-modal/ExchangeConfirmModal'
 import { RealGoodsSuccessModal } from '@/components/exchange-modal/RealGoodsSuccessModal'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { BACKDROP_HINT, fills } from '@/components/rewards/looks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
@@ -18,7 +17,7 @@ import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { sendClaim } from '../../sendClaim'
+import { useClaim } from '../../useClaim'
 import { DEEP_BLUE } from '../looks'
 import { StarsPrizeBox, starsTile } from '../StarsPrizeBox'
 import { trackPress } from '../trackPress'
@@ -35,8 +34,8 @@ type Props = {
   backDropFn: () => void
   /** A pick has been stored. */
   checkFn: (prize: PrizeItem) => void
-  /** The wish has been claimed. */
-  successFn?: () => void
+  /** Reloads the season after a claim. */
+  successFn: () => Promise<boolean>
 }
 
 /** Picks the wish prize, keeps the pick on the device, and claims it from the wish level on. */
@@ -49,9 +48,9 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
     if (wishId !== undefined) setChosenId(wishId)
   }, [wishId])
   const chosen = prizes.find(({ id }) => id === chosenId)
-  const [isConfirming, setIsConfirming] = useState(false)
+  /** The prize whose claim is being confirmed. */
+  const [asked, setAsked] = useState<PrizeItem>()
   const [won, setWon] = useState<PrizeItem>()
-  const [isBusy, run] = useOneAtATime()
   const isReached = myLv >= prizeLv
 
   const keep = () => {
@@ -63,24 +62,21 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
   const askToClaim = () => {
     if (!isReached) return ToastCustom('您未达到领取等级，请升级后领取!', 1500)
     trackPress('心愿单_确认领取')
-    if (chosen) setIsConfirming(true)
+    if (chosen) setAsked(chosen)
     else ToastCustom('请选择商品后领取', 1500)
   }
 
-  const claim = async () => {
-    if (!chosen || groupId === undefined) return
-    const { id, count } = chosen
-    if (!(await sendClaim(() => starMallApi.postStarAward([groupId], { id, count })))) return
-    setWon(chosen)
-    sensorsTrack('starshelp_prize_real', { is_vip: isVip ? '是' : '否' })
-    successFn?.()
-  }
-
-  const finish = () => {
-    setWon(undefined)
-    setIsConfirming(false)
-    backDropFn()
-  }
+  const { run, isBusy } = useClaim(
+    (group: number, { id, count }: PrizeItem) => starMallApi.postStarAward([group], { id, count }),
+    {
+      reload: successFn,
+      choice: asked,
+      onEnd: () => setAsked(undefined),
+      onGranted: () => sensorsTrack('starshelp_prize_real', { is_vip: isVip ? '是' : '否' }),
+      onDone: (_, _group, prize) => setWon(prize),
+      onLate: (_, _group, { item_name }) => ToastCustom(`${item_name}领取成功`, 1500),
+    },
+  )
 
   return (
     <>
@@ -134,17 +130,17 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
           />
         </View>
       </DialogCard>
-      {isConfirming && chosen && (
+      {asked && groupId !== undefined && (
         <ExchangeConfirmModal
           show
           isSign
           isBusy={isBusy}
-          goods={goodsOf(chosen)}
-          hideFn={() => setIsConfirming(false)}
-          changeFn={() => run(claim)}
+          goods={goodsOf(asked)}
+          hideFn={() => setAsked(undefined)}
+          changeFn={() => run(groupId, asked)}
         />
       )}
-      {won && <RealGoodsSuccessModal isShow goods={goodsOf(won)} onBackFn={finish} />}
+      {won && <RealGoodsSuccessModal isShow goods={goodsOf(won)} onBackFn={backDropFn} />}
     </>
   )
 }

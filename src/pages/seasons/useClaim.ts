@@ -1,0 +1,27 @@
+import { toastRefusal, useAction } from '@/core/actions/useAction'
+
+type Options<Input extends unknown[]> = Pick<
+  NonNullable<Parameters<typeof useAction<Input, unknown>>[1]>,
+  'choice' | 'onGranted' | 'onDone' | 'onLate' | 'onEnd'
+> & {
+  /** Reloads what offers the claim. Resolves to false if that fails. */
+  reload: () => unknown
+}
+
+/**
+ * Claims prizes of a pass, which may be anything from stars to a membership. A refusal reloads too: the prizes may have
+ * been claimed on another device.
+ */
+export const useClaim = <Input extends unknown[]>(
+  request: (...input: Input) => Promise<unknown>,
+  { reload, ...options }: Options<Input>,
+) =>
+  useAction(request, {
+    ...options,
+    grants: 'account',
+    reload: [reload],
+    onRefused: (failure, ..._input) => {
+      toastRefusal(failure, '领取失败')
+      reload()
+    },
+  })
