@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, type StyleProp, Text, type ViewStyle } from 'react-native'
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -34,6 +34,7 @@ export function PillButton({
   isBusy,
   style,
 }: Props) {
+  const textColor = kind === 'filled' ? colors.white : color
   return (
     <Pressable
       role="button"
@@ -42,18 +43,14 @@ export function PillButton({
       onPress={onPress}
       style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
     >
-      {isBusy && <ActivityIndicator color={colors.white} />}
-      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: kind === 'filled' ? colors.white : color }]}>
-        {text}
-      </Text>
+      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: textColor }, isBusy && s.faint]}>{text}</Text>
+      {isBusy && <ActivityIndicator color={textColor} style={StyleSheet.absoluteFill} />}
     </Pressable>
   )
 }
 
 const s = sheet({
   button: {
-    flexDirection: 'row',
-    gap: 16,
     height: 96,
     alignItems: 'center',
     justifyContent: 'center',
@@ -61,4 +58,5 @@ const s = sheet({
   },
   pressed: { opacity: 0.7 },
   text: { fontWeight: 'bold' },
+  faint: { opacity: 0.3 },
 })
