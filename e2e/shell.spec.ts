@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { back, button, expect, isTablet, stopClockIn, tab, test } from './app'
+import { back, button, expect, isTablet, openTab, stopClockIn, tab, tapTwice, test } from './app'
 
 /** Names of the analytics calls since launch. */
 const told = (page: Page) =>
@@ -55,31 +55,67 @@ test('a start loads the screens that it shows, and no others', async ({ page, op
   await enter()
   await open()
   expect(await loaded()).toEqual(['app_tab_CLICK'])
-  sandbox.bend({ path: 'home/basic_data', away: true })
+  sandbox.bend({ path: 'home/basic_data', status: 403, code: 40302 })
   await open()
   expect(await loaded()).toEqual(['login_ENTER'])
 })
 
-test('without network the app asks for a login, and has the old one at the next start', async ({
+test('a start without a server says so, and goes on to the home by itself or at a tap', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  const returns: [string, () => Promise<unknown>][] = [
+    ['the network comes back', () => page.evaluate(() => dispatchEvent(new Event('online')))],
+    ['the app comes back', () => page.evaluate(() => window.phone.foreground())],
+    ['a tap', () => button(page, '刷新').click()],
+    ['time passes', () => page.clock.runFor(15_000)],
+  ]
+  await enter()
+  await page.clock.install()
+  for (const [name, comeBack] of returns) {
+    await test.step(name, async () => {
+      sandbox.bend({ away: true })
+      await open()
+      await expect(page.getByText('网络开小差了')).toBeVisible()
+      await comeBack()
+      await expect(button(page, '刷新')).toBeVisible()
+      sandbox.unbend()
+      await comeBack()
+      await expect(page).toHaveTitle('index')
+    })
+  }
+  expect((await told(page)).slice(0, 3)).toEqual(comesIn)
+})
+
+test('a start without a server leaves a way to the login, and the stored one for the next start', async ({
   page,
   open,
   enter,
   sandbox,
 }) => {
   await enter()
-  sandbox.bend({ away: true })
+  // A response that can't be read refuses nobody.
+  sandbox.bend({ path: 'home/basic_data', body: null })
   await open()
+  await button(page, '去登录').click()
   await expect(page).toHaveTitle('login')
   await expect.poll(() => told(page)).toContain('sensorsTrack login_ENTER')
-  expect((await told(page)).slice(0, 3)).toEqual(comesIn)
   sandbox.unbend()
   await open()
   await expect(page).toHaveTitle('index')
+})
 
-  // A malformed response is treated like no response.
-  sandbox.bend({ path: 'home/basic_data', body: null })
-  await open()
-  await expect(page).toHaveTitle('login')
+test('a log-out asks for nothing that the open screens had loaded', async ({ page, open, enter, sandbox }) => {
+  await enter()
+  await open(isTablet() ? 'brand=DOVRL' : '')
+  await openTab(page, '我的')
+  await button(page, '退出登录').click()
+  await expect(page).toHaveTitle(isTablet() ? 'deviceLogin' : 'login')
+  const asked = () => sandbox.requests().slice(sandbox.requests().indexOf('POST auth/logout'))
+  await expect.poll(asked).toContain('POST auth/login/temporary')
+  expect(asked().filter((one) => one.startsWith('GET'))).toEqual([])
 })
 
 test('a later start shows its banner, which leads into a game', async ({ page, open, enter, sandbox, baseURL }) => {
@@ -182,7 +218,8 @@ const updateCalls = (page: Page) => page.evaluate(() => window.phone.update.call
 test('a hot update is offered when the store has no newer version', async ({ page, enter }) => {
   await page.clock.install()
   await enter('update')
-  await button(page, '立刻升级').click()
+  await expect(button(page, '立刻升级')).toBeVisible()
+  await tapTwice(page, '立刻升级')
   await expect(page.getByRole('progressbar', { name: '下载进度' })).toBeVisible()
   await page.clock.runFor(2000)
   await button(page, '立即重启').click()
@@ -230,7 +267,7 @@ test('the second tap of a double tap does not press what the first one opened', 
   baseURL,
 }) => {
   // With the clock stopped, time passes only in `runFor`: however slow the machine is, the taps are quick.
-  const tapTwice = async (button: Locator) => {
+  const tapQuickly = async (button: Locator) => {
     const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
     for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2)
     await page.clock.runFor(1000)
@@ -243,7 +280,7 @@ test('the second tap of a double tap does not press what the first one opened', 
   const skip = page.getByRole('button', { name: /^跳过/ })
   await expect(skip).toBeVisible()
   await stopClockIn(page, 500)
-  await tapTwice(skip)
+  await tapQuickly(skip)
   await expect(skip).toBeHidden()
   await expect(page).toHaveTitle('index')
 
@@ -253,8 +290,8 @@ test('the second tap of a double tap does not press what the first one opened', 
   await expect(lock).toBeVisible()
   await stopClockIn(page, 5000)
   const close = page.getByRole('button', { name: '暂不解锁' })
-  await tapTwice(lock)
+  await tapQuickly(lock)
   await expect(close).toBeVisible()
-  await tapTwice(close)
+  await tapQuickly(close)
   await expect(close).toBeHidden()
 })

@@ -1,12 +1,14 @@
-import { accountState } from './accountState'
-import { type Family, refuse } from './family'
+import { accountOf, accountState } from './accountState'
+import type { Family } from './family'
 
 const deletionOf = accountState(() => ({ isRequested: false }))
 
 /** Account data and the endpoints called after every login. */
 export const accountFamily: Family = {
-  'GET home/basic_data': ({ account }) =>
-    account ? { ...account.user, tvc: account.vip.tvc } : refuse(403, 40300, '请先登录'),
+  'GET home/basic_data': (call) => {
+    const { user, vip } = accountOf(call)
+    return { ...user, tvc: vip.tvc }
+  },
   'GET user/account': ({ account }) => account?.bindings ?? {},
   'POST auth/logout': () => ({}),
   'POST auth/activate/device': () => ({}),

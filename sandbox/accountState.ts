@@ -16,7 +16,7 @@ export function accountState<State extends object>(initial: (account: Account) =
 }
 
 /** The caller's account; responds 403 to a visitor. */
-export const accountOf = ({ account }: Call) => account ?? refuse(403, 40300, '请先登录')
+export const accountOf = ({ account }: Call) => account ?? refuse(403, 40301, '请先登录')
 
 /** A successful response that carries a message and no data. */
 export const nothing = (msg: string) => ({ detail: { code: 0, msg } })

@@ -52,6 +52,7 @@ import { LoadingLayers } from './LoadingLayers'
 import { verifyLostPurchases } from './lostPurchases'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
+import { Unreachable } from './Unreachable'
 
 const { dispatch } = store
 
@@ -128,7 +129,8 @@ type Props = {
 }
 
 export function AppRoot({ fadeIOSLanchImage }: Props) {
-  const [firstRoute, setFirstRoute] = useState<RouteName>()
+  // 'unknown' while the server has neither confirmed nor refused the stored login.
+  const [firstRoute, setFirstRoute] = useState<RouteName | 'unknown'>()
   const [isReady, setIsReady] = useState(false)
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstOpenStatus)
@@ -141,7 +143,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
     // If boot fails, for example on a malformed account, start at the login.
     boot()
       .catch(() => 'login' as const)
-      .then(setFirstRoute)
+      .then((route) => setFirstRoute(route ?? 'unknown'))
     // Unsubscribe on unmount: Android may recreate the activity and mount a new root in the same JS runtime.
     return onAppState((state) => dispatch(setAppState(state)))
   }, [])
@@ -151,24 +153,27 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
     verifyLostPurchases()
   }, [isLogin])
   useEffect(() => {
-    if (!isReady) return
+    if (!firstRoute) return
     setTimeout(() => {
       hideSplash()
       fadeIOSLanchImage()
     }, 300)
+  }, [firstRoute, fadeIOSLanchImage])
+  useEffect(() => {
+    if (!isReady) return
     const mustLogIn = isFirstRun && !isOpenScreenDone
     if (!isLogin || mustLogIn) goLogin()
     if (mustLogIn) dispatch(setOpenPaged(true))
-  }, [isReady, isFirstRun, isLogin, isOpenScreenDone, fadeIOSLanchImage])
+  }, [isReady, isFirstRun, isLogin, isOpenScreenDone])
 
   return (
     <TouchPause>
-      {firstRoute ? (
+      {!firstRoute && <PreloadPlaceholder />}
+      {firstRoute === 'unknown' && <Unreachable onEnter={setFirstRoute} />}
+      {firstRoute && firstRoute !== 'unknown' && (
         <NavigationContainer ref={navigationRef} onReady={() => setIsReady(true)}>
           <Navigator initialRouteName={firstRoute} />
         </NavigationContainer>
-      ) : (
-        <PreloadPlaceholder />
       )}
       <RenderGuard>
         <EyeCareOverlay />

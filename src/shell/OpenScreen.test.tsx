@@ -1,6 +1,14 @@
 import { Pressable, Text } from 'react-native'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
-import { type JumpTarget, setOpenInfo, setOpenPaged, store, useAppSelector } from '@/core/store'
+import {
+  type JumpTarget,
+  setCheckedVersion,
+  setOpenInfo,
+  setOpenPaged,
+  setUpdateInstallVersion,
+  store,
+  useAppSelector,
+} from '@/core/store'
 import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { OpenScreenOverlay } from './OpenScreen'
@@ -51,6 +59,16 @@ test('it counts five seconds down and goes', async () => {
   }
   expect(seen).toEqual([5, 4, 3, 2, 1].map((count) => `跳过\u00a0${count}`))
   expect([texts(), isDone(), topScreen()]).toEqual([[], true, ['index', {}]])
+})
+
+test('its five seconds begin once the offer of a store update is answered', async () => {
+  act(() => void store.dispatch(setUpdateInstallVersion('9.0')))
+  show({ page_url: 'taskCenter' })
+  await seconds(9)
+  expect(isDone()).toBe(false)
+  act(() => void store.dispatch(setCheckedVersion(true)))
+  await seconds(5)
+  expect(isDone()).toBe(true)
 })
 
 test('the skip button ends it at once', async () => {

@@ -5,7 +5,15 @@ import { track } from '@/analytics/events'
 import { overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
 import { jumpTo } from '@/core/navigation/jumpTarget'
 import { useTouchPause } from '@/core/ports/touchPause'
-import { setOpenInfo, setOpenPaged, type UserState, useAppDispatch } from '@/core/store'
+import {
+  selectCheckedVersion,
+  selectUpdateInstallVersion,
+  setOpenInfo,
+  setOpenPaged,
+  type UserState,
+  useAppDispatch,
+  useAppSelector,
+} from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
@@ -16,6 +24,8 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   const dispatch = useAppDispatch()
   const [count, setCount] = useState(SECONDS)
   const { title = '', image_url, h5_url, applet_url, page_url } = openInfo
+  // The offer of a store update lies above the banner until the user has answered it.
+  const isCovered = useAppSelector((state) => selectUpdateInstallVersion(state) !== '' && !selectCheckedVersion(state))
   const leadsSomewhere = Boolean(h5_url || applet_url || page_url)
 
   const close = () => {
@@ -35,9 +45,10 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   useTouchPause(true)
   useEffect(() => track('触发_活动开屏页', { 活动名称: title }), [])
   useEffect(() => {
+    if (isCovered) return
     const tick = setTimeout(() => (count > 1 ? setCount(count - 1) : close()), 1000)
     return () => clearTimeout(tick)
-  }, [count])
+  }, [count, isCovered])
 
   return (
     <View accessibilityViewIsModal style={[overScreen, s.layer]}>

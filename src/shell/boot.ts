@@ -1,8 +1,9 @@
 import { appConfigApi, courseCatalogueApi } from '@/core/api'
 import { baseURLObj } from '@/core/api/http'
 import { hasChosen } from '@/core/learning/studyLevel'
+import { withoutToasts } from '@/core/session/client'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
-import { loadAesKey, loadToken } from '@/core/session/secrets'
+import { isLoginUnconfirmed, loadAesKey, loadToken, loggedOut } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment, isTestBuild } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import {
@@ -22,7 +23,7 @@ import { os } from '@/platform/os'
 import { preloadPicture } from '@/platform/pictures'
 import { watchPurchases } from './lostPurchases'
 
-type FirstRoute = 'index' | 'login' | 'deviceLogin'
+export type FirstRoute = 'index' | 'login' | 'deviceLogin'
 
 const ignore = () => {}
 const { dispatch } = store
@@ -69,8 +70,34 @@ async function fetchOpenScreen() {
   }
 }
 
-/** Restores clock offset, keys, token and account, and returns the first route. */
-export async function boot(): Promise<FirstRoute> {
+const loginRoute = () => (isDovrel() && deviceInfoApp._isTablet() ? 'deviceLogin' : 'login')
+
+/**
+ * Loads the account of the stored login, and returns the first route. Undefined if the server has neither confirmed nor
+ * refused that login: then this can be called again.
+ */
+export async function enterAccount(): Promise<FirstRoute | undefined> {
+  const isLoaded = await withoutToasts(
+    () => new Promise<boolean>((done, fail) => dispatch(setUserInfoAsync(done)).catch(fail)),
+  )
+  // When Android recreates the activity, the store still holds the account, even offline.
+  const isIn = isLoaded || store.getState().user.isLogin
+  if (!isIn && isLoginUnconfirmed()) return undefined
+  askIosFlag()
+  if (!isIn) return loginRoute()
+  fetchOpenScreen()
+  return 'index'
+}
+
+/** The user would rather log in than wait for the server. The stored login stays for the next start. */
+export function leaveForLogin(): FirstRoute {
+  loggedOut()
+  askIosFlag()
+  return loginRoute()
+}
+
+/** Restores clock offset, keys, token and account. Returns what `enterAccount` does. */
+export async function boot() {
   if (isTestBuild) await restoreEnvironment()
   const keys = Promise.all([
     computeTimestamp().catch(ignore),
@@ -82,13 +109,5 @@ export async function boot(): Promise<FirstRoute> {
   settleStudyLevel()
   await settleDeviceId()
   await keys
-
-  const isLoaded = await new Promise<boolean>((done, fail) => dispatch(setUserInfoAsync(done)).catch(fail))
-  askIosFlag()
-  // When Android recreates the activity, the store still holds the account, even offline.
-  if (isLoaded || store.getState().user.isLogin) {
-    fetchOpenScreen()
-    return 'index'
-  }
-  return isDovrel() && deviceInfoApp._isTablet() ? 'deviceLogin' : 'login'
+  return enterAccount()
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { ProgressBar } from '@/components/ui/ProgressBar'
@@ -21,6 +22,7 @@ export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () =
   const [version] = useState(useAppSelector(selectUpdateInstallVersion))
   const [percent, setPercent] = useState(0)
   const [hasFailed, setHasFailed] = useState(false)
+  const [, run] = useOneAtATime()
 
   const install = async () => {
     const file = externalFile('zornelapp.apk')
@@ -37,7 +39,7 @@ export function ApkDownloadModal({ show, onHide }: { show: boolean; onHide: () =
   const start = () => {
     setHasFailed(false)
     setPercent(0)
-    install().catch(() => setHasFailed(true))
+    run(install).catch(() => setHasFailed(true))
   }
   useEffect(start, [])
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
+import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ProgressBar } from '@/components/ui/ProgressBar'
 import { settings } from '@/core/settings'
 import { selectCheckedVersion, selectNextUpdateVersion, selectNotNewVersion, useAppSelector } from '@/core/store'
@@ -32,19 +33,21 @@ export function HotUpdateDialog() {
   const [isShown, setIsShown] = useState(false)
   const [phase, setPhase] = useState<Phase>({ is: 'downloading' })
   const [{ received, total }, setProgress] = useState({ received: 0, total: 0 })
+  const [, run] = useOneAtATime()
 
   /** `later`: apply the update at the next launch, without prompting. */
-  const download = async (update: ScriptPackage, later: boolean) => {
-    setPhase({ is: 'downloading' })
-    try {
-      const hash = await downloadUpdate(update, setProgress)
-      if (later) return switchLater(hash)
-      setPhase({ is: 'ready', hash })
-      setIsShown(true)
-    } catch {
-      setIsShown(false)
-    }
-  }
+  const download = (update: ScriptPackage, later: boolean) =>
+    run(async () => {
+      setPhase({ is: 'downloading' })
+      try {
+        const hash = await downloadUpdate(update, setProgress)
+        if (later) return switchLater(hash)
+        setPhase({ is: 'ready', hash })
+        setIsShown(true)
+      } catch {
+        setIsShown(false)
+      }
+    })
 
   const check = async () => {
     const update = await checkUpdate(appKey)

@@ -20,7 +20,7 @@ const endpoint = (path: string) => Object.assign((..._: object[]) => Promise.res
 
 /** Mounts a screen that reads the entry, and collects each value that it renders. */
 async function watch(path: string, ...params: object[]) {
-  const shown: unknown[] = []
+  const shown: ReturnType<typeof cache.useGet>[] = []
   function Screen() {
     shown.push(cache.useGet(endpoint(path), ...params))
     return null
@@ -63,19 +63,23 @@ test('screens share one entry; refreshing it reaches all of them', async () => {
   expect(first.at(-1)).toEqual([{ stars: 125 }, 'error'])
 })
 
-test('what was loaded for one account is not shown to the next, nor to a visitor', async () => {
+test('what was loaded for one account is not shown to the next, and a log-out loads nothing again', async () => {
   const shown = await watch('user/star/values')
   const seen = shown.length
   await renderer.act(async () => {
     await app.easyLogin('13900000000')
   })
   await settle()
+  expect(shown.at(-1)).toEqual([{ stars: 0 }, 'done'])
+  const asked = () => sandbox.requests().filter((one) => one === 'GET user/star/values').length
+  const before = asked()
   await renderer.act(async () => {
     await app.goLogin()
   })
   await settle()
   expect(shown.slice(seen)).not.toContainEqual([{ stars: 120 }, expect.anything()])
-  expect(shown.at(-1)).toEqual([{ stars: 0 }, 'done'])
+  expect(shown.at(-1)?.[0]).toBeUndefined()
+  expect(asked()).toBe(before)
 })
 
 test('a write refetches its dependencies, unless it failed', async () => {

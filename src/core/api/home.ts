@@ -60,7 +60,7 @@ export const homeApi = {
   getExerciseInfoSummary: get('ai/exercise_info_summary')<ExerciseInfoSummary, GradePosition>,
   getSpecialMedalInfo: get('medal/specified_medal_rank')<MedalRank, { percentage: number; dontNeedAuth?: boolean }>,
   /** Needs no login and no keys, so that an old version can always learn of a newer one. */
-  getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`),
+  getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`, { timeout: 6000 }),
   getTryVideo: get('home/video_to_try')<{ id: number; toast_text: string; content: string; btn_content: string }>,
   getSubEntry: (fields: ForVersion) =>
     get('home/sec_function')<{ sec_function_list: ShortcutEntry[] }>(forVersion(fields)),

@@ -2,9 +2,10 @@ import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axio
 import { ToastCustom } from '@/core/ports/toast'
 import { apiClient, detailCode } from '@/core/session/client'
 import { ApiErrorCodes, ClientError, isRefusal, reportRequest, unanswered } from '@/core/session/failures'
-import { goLogin } from '@/core/session/goLogin'
+import { goLogin, isAtLogin } from '@/core/session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
 import { isCurrent, isVisitor, loginAnswered, secretValues } from '@/core/session/secrets'
+import { authFlagOf } from '@/core/session/signing'
 
 export {
   apiClient,
@@ -18,6 +19,23 @@ export {
   webV2ViewBaseURLList,
   webViewBaseURLList,
 } from '@/core/session/client'
+
+/** Nobody is logged in, and the user is at the login. */
+const isWaitingForLogin = () => isVisitor() && isAtLogin()
+
+/** The one signed request that the app sends for a visitor at the login. */
+const DEVICE_REPORT = 'auth/activate/device'
+
+/**
+ * Decides whether a request may be sent without an account. A visitor who looks at a screen may ask for anything, and
+ * the server decides. At the login only what needs no account is sent: the screens below it load again after the login.
+ */
+apiClient.interceptors.request.use((config) => {
+  if (isWaitingForLogin() && !authFlagOf(config) && config.url !== DEVICE_REPORT) {
+    throw new ClientError(401, '请先登录')
+  }
+  return config
+})
 
 type Request = InternalAxiosRequestConfig
 type Failed = AxiosError & { config: Request; response: AxiosResponse }
@@ -53,7 +71,7 @@ const recordOf = ({ config, response }: Failed) => ({
 function logOut(request: Request) {
   if (!isCurrent(request.session)) return
   if (request.signedWith) loginAnswered(request.session)
-  goLogin()
+  if (!isWaitingForLogin()) goLogin()
 }
 
 async function renewToken(failure: Failed) {

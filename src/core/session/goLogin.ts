@@ -1,16 +1,26 @@
-import { navigate } from '@/core/navigation'
+import { navigate, navigationRef } from '@/core/navigation'
 import { lateBound } from '@/core/ports/lateBound'
 import { setDeviceId, setLogout, store } from '@/core/store'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { getDeviceId } from '@/platform/deviceId'
 import { fetchTempToken } from './logins'
-import { loggedOut } from './secrets'
+import { loggedOut, loginCount } from './secrets'
 
 /** Opens the login that suits this phone. `source` names the caller, for analytics. */
 export const goLoginPage = lateBound<(source?: string) => void>()
 
+/** The login screens, and an agreement that was opened from one. */
+export const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin', 'userProto']
+
 const QUIET = 4000
-let lastCall = Number.NEGATIVE_INFINITY
+let lastCall = { at: Number.NEGATIVE_INFINITY, logins: 0 }
+
+/** A login page was asked for within the last 4 seconds, and nobody has logged in since. */
+const isJustCalled = () => performance.now() - lastCall.at < QUIET && lastCall.logins === loginCount()
+
+/** Whether a login page is on top, or about to be. */
+export const isAtLogin = () =>
+  isJustCalled() || LOGIN_ROUTES.includes(navigationRef.current?.getCurrentRoute()?.name ?? '')
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
@@ -21,10 +31,10 @@ function openLogin(source?: string) {
 
 /** Logs out locally and opens the login. A call within 4 seconds of the previous call is ignored. */
 export async function goLogin(source?: string) {
+  const isRepeated = isJustCalled()
   // Not `Date.now()`: setting the clock back would suppress the login.
-  const sinceLast = performance.now() - lastCall
-  lastCall = performance.now()
-  if (sinceLast < QUIET) return
+  lastCall = { at: performance.now(), logins: loginCount() }
+  if (isRepeated) return
 
   store.dispatch(setLogout())
   loggedOut()

@@ -3,7 +3,7 @@ import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
 import { exactNumberOf } from '@/core/utils/safe'
 import { isDovrel } from '@/platform/device'
-import { createClient, detailCode, get } from './client'
+import { createClient, detailCode, get, withoutToasts } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
@@ -13,6 +13,7 @@ import {
   currentSession,
   isCurrent,
   isVisitor,
+  loginCount,
   secretValues,
   setRsaKey,
   setTimestampOffset,
@@ -51,6 +52,17 @@ type SharedValue<Answer, Value> = {
   take: (value: Value) => void
 }
 
+/** Concurrent calls share one request. */
+function oneInFlight<Answer>(request: () => Promise<Answer>) {
+  let running: Promise<Answer> | undefined
+  return () => {
+    running ??= request().finally(() => {
+      running = undefined
+    })
+    return running
+  }
+}
+
 /** Fetches the server time or public key. If the response lacks it, falls back to the stored value and rejects. */
 async function fetchShared<Answer, Value>({ path, title, read, stored, take }: SharedValue<Answer, Value>) {
   let answer: AxiosResponse<Answer>
@@ -66,7 +78,7 @@ async function fetchShared<Answer, Value>({ path, title, read, stored, take }: S
   return answer.data
 }
 
-export const computeTimestamp = () =>
+export const computeTimestamp = oneInFlight(() =>
   fetchShared<{ server_timestamp: number | string }, number>({
     path: 'auth/server_timestamp',
     title: '获取服务器时间戳失败',
@@ -76,16 +88,18 @@ export const computeTimestamp = () =>
     },
     stored: () => loadOr('timeOffset', 0),
     take: setTimestampOffset,
-  })
+  }),
+)
 
-export const fetchPublicKey = () =>
+export const fetchPublicKey = oneInFlight(() =>
   fetchShared<{ rsa_public_key: string }, string>({
     path: 'auth/public_key',
     title: '获取公钥失败',
     read: (answer) => (typeof answer?.rsa_public_key === 'string' && answer.rsa_public_key) || undefined,
     stored: () => loadOr('rsaKey', ''),
     take: setRsaKey,
-  })
+  }),
+)
 
 /**
  * Posts a body with encrypted fields. If the server can't decrypt them, refetches its public key, calls `build` again
@@ -165,11 +179,14 @@ function secretFor(aesKey: string) {
   throw new ClientError(-1, LOGIN_NOT_ENCRYPTED)
 }
 
+/** Resolves to undefined, however it ended, if another account has logged in since it was sent. */
 async function logIn(
   path: string,
   fields: (secret: string, aesKey: string) => object,
   { title = '登录失败', deviceId }: { title?: string; deviceId?: string } = {},
 ) {
+  const loginsBefore = loginCount()
+  const isOvertaken = () => loginCount() !== loginsBefore
   let aesKey = ''
   const build = async () => {
     aesKey = secretValues.aesKey
@@ -180,11 +197,13 @@ async function logIn(
   try {
     answer = await postEncrypted<LoginResult>(loginRequest, path, build, headers)
   } catch (error) {
+    if (isOvertaken()) return
     if ((error as Error).message === LOGIN_NOT_ENCRYPTED) throw error
     const { config, response } = error as AxiosError
     reportRequest(title, { ...requestRecord(config), url: path, resData: response?.data })
     throw response?.data ?? error
   }
+  if (isOvertaken()) return
   const result = loginIn(answer)
   accountLoggedIn(result.access_token, aesKey)
   return result
@@ -204,7 +223,7 @@ export const weixinLogin = (authorisation: string) =>
 
 export const deviceIdLogin = (deviceId: string) => logIn('auth/login/dev', (secret) => ({ secret }), { deviceId })
 
-let lastEasyLogin: { at: number; outcome: Promise<LoginResult> } | undefined
+let lastEasyLogin: { at: number; outcome: ReturnType<typeof logIn> } | undefined
 
 /** The carrier's page may report its token twice, so calls within 2 seconds share one login request. */
 export function easyLogin(carrierToken: string) {
@@ -304,23 +323,27 @@ export async function aesEncodeSync(text: string, iv: string) {
   return aesEecode(text, secretValues.aesKey, iv)
 }
 
-export const OLD_CLIENT_KEY = 4000037
+const OLD_CLIENT_KEY = 4000037
 
 /** Whether the server failed to decrypt a field because a key changed after it was encrypted. */
 export const isUnreadable = (failure: unknown) =>
   detailCode(failure) === OLD_CLIENT_KEY || (failure as Error | undefined)?.message === UNREADABLE
 
 /**
- * Encrypts a text with the client key and passes it to `send`, which makes the signed request. If the server can't
- * decrypt it, calls `text` again and retries once.
+ * Encrypts a text with the client key and passes it to `request`, which makes the signed request. If the server can't
+ * decrypt it, calls `text` again and retries once. For use in `send` and `useAction`, which tell the user of failures.
  */
 export async function sendEncrypted<Answer>(
   text: () => string | Promise<string>,
-  send: (iv: string, data: string) => Promise<Answer>,
+  request: (iv: string, data: string) => Promise<Answer>,
 ) {
   const attempt = async () => {
     const iv = randomString()
-    return send(iv, await aesEncodeSync(await text(), iv))
+    const data = await aesEncodeSync(await text(), iv).catch(() => {
+      // Nothing was sent, whatever has become of the key's renewal.
+      throw new ClientError(400, '加密失败')
+    })
+    return withoutToasts(() => request(iv, data))
   }
   try {
     return await attempt()

@@ -40,6 +40,10 @@ function beginSession() {
 
 let isAccount = false
 
+let accountLogins = 0
+/** How often an account has come in during this run: it tells whether somebody has logged in since. */
+export const loginCount = () => accountLogins
+
 /** True from a log-out until the next login. */
 export const isVisitor = () => session > 0 && !isAccount
 
@@ -74,6 +78,7 @@ export async function loadToken() {
     if (isAccount) return true
     if (isVisitor()) beginSession()
     isAccount = true
+    accountLogins++
     unanswered = session
     return true
   } catch (failure) {
@@ -82,15 +87,19 @@ export async function loadToken() {
   }
 }
 
+/** Whether a stored login is in use that the server has neither confirmed nor refused. */
+export const isLoginUnconfirmed = () => isAccount && isCurrent(unanswered)
+
 /** The server has confirmed or refused the stored login of this session: from now on a log-out deletes it. */
 export function loginAnswered(asked: number | undefined) {
   if (asked === unanswered && isCurrent(asked)) unanswered = undefined
 }
 
-/** Starts a session for a successful login, however late it arrives. `aesKey` is the key that its request sent. */
+/** Starts a session for a successful login. `aesKey` is the key that its request sent. */
 export function accountLoggedIn(token: string, aesKey: string) {
   Object.assign(held, { token, aesKey })
   isAccount = true
+  accountLogins++
   unanswered = undefined
   saveAccount()
   beginSession()

@@ -51,10 +51,12 @@ test('requests that meet an expired token cause one refresh, and all succeed', a
   await app.boot()
   await logIn()
   const before = app.secretValues.token
+  const repairs = () => ['GET auth/server_timestamp', 'GET auth/public_key', 'PUT auth/login_20210811'].map(count)
+  const repairsBefore = repairs()
   sandbox.expireTokens()
   const answers = await Promise.all([basicData(), basicData(), basicData(), basicData()])
   expect(answers).toHaveLength(4)
-  expect(count('PUT auth/login_20210811')).toBe(1)
+  expect(repairs()).toEqual(repairsBefore.map((times) => times + 1))
   expect(app.secretValues.token).not.toBe(before)
 
   app = startApp(sandbox)
@@ -122,14 +124,14 @@ function lockSecureStore() {
 }
 
 test.each([
-  ['no network', () => sandbox.bend({ away: true })],
-  ['a server that fails', () => sandbox.bend({ status: 503 })],
-  ['a server too slow to wait for', () => sandbox.bend({ delay: 60_000 })],
-  ['a null body', () => sandbox.bend({ body: null })],
-  ['a captive portal', () => sandbox.bend({ body: '<html>Wi-Fi</html>' })],
-  ['a gateway’s 404 page', () => sandbox.bend({ path: 'home', status: 404, html: '<h1>Not Found</h1>' })],
-  ['a secure store that can not be read', lockSecureStore],
-])('a start with %s shows the login, and the next one is logged in again', async (_, upset) => {
+  ['no network', () => sandbox.bend({ away: true }), undefined],
+  ['a server that fails', () => sandbox.bend({ status: 503 }), undefined],
+  ['a server too slow to wait for', () => sandbox.bend({ delay: 60_000 }), undefined],
+  ['a null body', () => sandbox.bend({ body: null }), undefined],
+  ['a captive portal', () => sandbox.bend({ body: '<html>Wi-Fi</html>' }), undefined],
+  ['a gateway’s 404 page', () => sandbox.bend({ path: 'home', status: 404, html: '<h1>Not Found</h1>' }), undefined],
+  ['a secure store that can not be read', lockSecureStore, 'login'],
+])('a start with %s leaves the login open, and even after a log-out the next start has it', async (_, upset, first) => {
   await app.boot()
   await logIn()
 
@@ -137,7 +139,7 @@ test.each([
   upset()
   const route = app.boot()
   await later(60_000)
-  expect(await route).toBe('login')
+  expect(await route).toBe(first)
   const opened = jest.fn()
   app.goLoginPage.is(opened)
   app.goLogin('启动')
@@ -216,7 +218,7 @@ test('a remounted app restores its stored login, despite late responses for the 
 
   app = startApp(sandbox)
   sandbox.bend({ path: 'home', away: true, times: 1 })
-  expect(await app.boot()).toBe('login')
+  expect(await app.boot()).toBeUndefined()
   sandbox.bend({ path: 'auth/login/temporary', delay: 1000 })
   app.goLogin()
   await later(10)
@@ -318,6 +320,27 @@ describe('a response that arrives in a later session', () => {
   })
 })
 
+test.each([
+  ['succeeds', {}],
+  ['is refused', { status: 400, msg: '账号已注销' }],
+])('a login that %s only after another account has logged in changes nothing', async (_, outcome) => {
+  await app.boot()
+  sandbox.bend({ path: 'auth/login/aliyun', delay: 5000, ...outcome })
+  const late = settled(app.easyLogin('13900000000'))
+  await logIn()
+  await later(5000)
+  expect(await late).toEqual({ answer: undefined, failure: undefined })
+  expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+})
+
+test('the request for the newest version gives up on a silent server', async () => {
+  const { homeApi }: typeof import('@/core/api') = require('@/core/api')
+  sandbox.bend({ path: '/api/common/info/app_version', delay: 60_000 })
+  const version = settled(homeApi.getAppVersion())
+  await later(6000)
+  expect((await version).failure).toBeDefined()
+})
+
 test('a log-out leaves a visitor, whose token is not stored', async () => {
   await app.boot()
   await logIn()
@@ -326,13 +349,15 @@ test('a log-out leaves a visitor, whose token is not stored', async () => {
   await later(100)
   expect(app.user().isLogin).toBe(false)
   expect(app.secretValues.token).toBeTruthy()
-  await expect(basicData()).rejects.toMatchObject({ status: 403 })
+  const asked = sandbox.requests().length
+  await expect(basicData()).rejects.toMatchObject({ code: 401 })
+  expect(sandbox.requests()).toHaveLength(asked)
   expect(Object.values({ ...localStorage }).join()).not.toContain(app.secretValues.token)
   app = startApp(sandbox)
   expect(await app.boot()).toBe('login')
 })
 
-test('of several log-outs within 4 seconds of each other only the first acts', async () => {
+test('of several log-outs within 4 seconds of each other only the first acts, unless somebody has logged in', async () => {
   const opened = jest.fn()
   app.goLoginPage.is(opened)
   for (const wait of [0, 1000, 1000, 4500]) {
@@ -340,6 +365,20 @@ test('of several log-outs within 4 seconds of each other only the first acts', a
     app.goLogin()
   }
   expect(opened).toHaveBeenCalledTimes(2)
+  await logIn()
+  app.goLogin()
+  expect(opened).toHaveBeenCalledTimes(3)
+})
+
+test('a visitor away from the login may ask the server, whose refusal opens the login', async () => {
+  const opened = jest.fn()
+  await app.boot()
+  await app.goLogin()
+  await later(5000)
+  app.goLoginPage.is(opened)
+  expect(await app.get('user/star/values')).toEqual({ stars: 0 })
+  await expect(basicData()).rejects.toMatchObject({ status: 403 })
+  expect(opened).toHaveBeenCalledTimes(1)
 })
 
 test('a tablet without a device id keeps the one generated at boot', async () => {

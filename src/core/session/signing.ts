@@ -1,4 +1,4 @@
-import type { InternalAxiosRequestConfig } from 'axios'
+import type { AxiosRequestConfig, InternalAxiosRequestConfig } from 'axios'
 import { sha256, toBase64 } from './crypto'
 import { currentSession, secretValues } from './secrets'
 
@@ -43,16 +43,19 @@ export function signedText(query: Leaves = {}, body: unknown, timestamp: number)
 
 export const sign = (text: string, aesKey: string) => toBase64(sha256(text, aesKey))
 
-/** Removes the first auth flag from the query or body and returns it. Works on a copy of the caller's object. */
+/** The flag in the query or body with which the caller skips signing. */
+export const authFlagOf = ({ params, data }: AxiosRequestConfig) =>
+  FLAGS.find((flag) => params?.[flag] === true || data?.[flag] === true)
+
+/** Removes the auth flag and returns it. Works on a copy of the caller's object. */
 function takeFlag(config: InternalAxiosRequestConfig) {
-  for (const flag of FLAGS) {
-    for (const place of ['params', 'data'] as const) {
-      if (config[place]?.[flag] !== true) continue
-      const { [flag]: _, ...rest } = config[place]
-      config[place] = rest
-      return flag
-    }
+  const flag = authFlagOf(config)
+  if (flag) {
+    const place = config.params?.[flag] === true ? 'params' : 'data'
+    const { [flag]: _, ...rest } = config[place]
+    config[place] = rest
   }
+  return flag
 }
 
 /** Request interceptor that signs the request, unless it has an auth flag. */

@@ -2,14 +2,12 @@ import { Image } from 'expo-image'
 import { useState } from 'react'
 import { ScrollView, Text, TextInput, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Screen } from '@/components/ui/layout/Screen'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { unsubscribeApi } from '@/core/api'
 import { back } from '@/core/navigation'
-import { ToastCustom } from '@/core/ports/toast'
-import { messageOf } from '@/core/session/client'
-import { selectUserDeleteAccount, setUserDeleteAccount, useAppDispatch, useAppSelector } from '@/core/store'
+import { selectUserDeleteAccount, setUserDeleteAccount, store, useAppDispatch, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -23,7 +21,7 @@ const DECLARATION = '我已了解风险并确定注销Tavrin账户'
  */
 export default function DeleteAccountPage() {
   const isRequested = useAppSelector(selectUserDeleteAccount)
-  const [step, setStep] = useState(isRequested ? 'requested' : 'warning')
+  const [isWarned, setIsWarned] = useState(false)
   const { bottom } = useScreenInsets()
   return (
     <Screen
@@ -43,9 +41,9 @@ export default function DeleteAccountPage() {
         style={s.body}
         contentContainerStyle={[s.content, { paddingBottom: bottom }]}
       >
-        {step === 'warning' && <Warning onContinue={() => setStep('form')} />}
-        {step === 'form' && <Form onRequested={() => setStep('requested')} />}
-        {step === 'requested' && <Requested />}
+        {!isRequested && !isWarned && <Warning onContinue={() => setIsWarned(true)} />}
+        {!isRequested && isWarned && <Form />}
+        {isRequested && <Requested />}
       </ScrollView>
     </Screen>
   )
@@ -68,24 +66,22 @@ const Warning = ({ onContinue }: { onContinue: () => void }) => (
   </View>
 )
 
-function Form({ onRequested }: { onRequested: () => void }) {
+/** Whether the server has the request. The review may not show it at once, so it is only ever turned on. */
+async function loadState() {
+  const { flag } = await unsubscribeApi.getAuthUnsubscribe()
+  if (flag === 1) store.dispatch(setUserDeleteAccount(true))
+}
+
+function Form() {
   const dispatch = useAppDispatch()
   const [reason, setReason] = useState('')
   const [declaration, setDeclaration] = useState('')
-  const [, run] = useOneAtATime()
   const hasDeclared = declaration === DECLARATION
-
-  const submit = async () => {
-    // The server wants a reason, even a blank one.
-    const fields = { unsubscribe_reason: reason || ' ', declare: DECLARATION }
-    try {
-      await unsubscribeApi.postAuthUnsubscribe(fields)
-      dispatch(setUserDeleteAccount(true))
-      onRequested()
-    } catch (failure) {
-      ToastCustom(messageOf(failure, '提交失败,请稍后重试'), 2000)
-    }
-  }
+  const request = useAction(unsubscribeApi.postAuthUnsubscribe, {
+    reload: [loadState],
+    onGranted: () => dispatch(setUserDeleteAccount(true)),
+    onRefused: (failure) => toastRefusal(failure, '提交失败,请稍后重试'),
+  })
 
   return (
     <View style={s.sheet}>
@@ -114,7 +110,9 @@ function Form({ onRequested }: { onRequested: () => void }) {
         text="提交申请"
         color={hasDeclared ? '#00A3FF' : '#CCCCCC'}
         disabled={!hasDeclared}
-        onPress={() => run(submit)}
+        isBusy={request.isBusy}
+        // The server wants a reason, even a blank one.
+        onPress={() => request.run({ unsubscribe_reason: reason || ' ', declare: DECLARATION })}
         style={s.button}
       />
     </View>

@@ -3,6 +3,7 @@ import { sensorsTrack } from '@/analytics/sensors'
 import { forgetChoice, rememberChoice } from '@/core/learning/studyLevel'
 import { navigationRef, reset } from '@/core/navigation'
 import { hideHomeLoading, showHomeLoading } from '@/core/ports/loading'
+import { LOGIN_ROUTES } from '@/core/session/goLogin'
 import type { LoginResult } from '@/core/session/logins'
 import { storage } from '@/core/storage'
 import {
@@ -15,9 +16,6 @@ import {
 } from '@/core/store'
 import { lastAccountId, setUserInfoAsync } from '@/core/user/userLoader'
 import { lockOrientation } from '@/platform/orientation'
-
-/** The login screens, and an agreement that was opened from one. */
-const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin', 'userProto']
 
 /** Each login method's name in the two analytics services. */
 const methods = {

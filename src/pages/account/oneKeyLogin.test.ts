@@ -68,6 +68,34 @@ test.each([
   expect(JSON.stringify(phone.events)).not.toContain('进入_一键登录页')
 })
 
+test.each(['getOperatorName', 'setUIConfig', 'openPage'])(
+  'while %s doesn’t answer, the app’s own login opens after 3 seconds, and the carrier’s page never covers it',
+  async (call) => {
+    const { [call]: real } = phone.modules.CarrierLogin as Record<string, (...given: unknown[]) => Promise<unknown>>
+    replace({
+      [call]: (...given: unknown[]) => new Promise((done) => setTimeout(done, 8000)).then(() => real?.(...given)),
+    })
+    act(() => void goLoginPage('错题本'))
+    await later(2900)
+    expect(topScreen()[0]).toBe('wrongNote')
+    await later(100)
+    expect(topScreen()).toEqual(['login', { source: '错题本' }])
+    await later(6000)
+    expect(isPageOpen()).toBe(false)
+    expect(JSON.stringify(phone.events)).not.toContain('进入_一键登录页')
+  },
+)
+
+test('once the user has chosen another way, late codes open no second login page', async () => {
+  await open()
+  await act(async () => phone.carrier.report('700001'))
+  await later(300)
+  for (const code of ['700002', '600012', '600000']) await act(async () => phone.carrier.report(code))
+  await later(500)
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['login'])
+  expect(easyLogin).not.toHaveBeenCalled()
+})
+
 test('a login by another method while the carrier is pending stays logged in', async () => {
   replace({ openPage: async () => store.dispatch(setLogin()) })
   await open()

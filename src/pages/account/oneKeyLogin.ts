@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { sendSentryWithScope } from '@/core/crashReports'
@@ -80,26 +81,35 @@ export async function setUIConfig() {
   })
 }
 
+/** The current visit to the carrier's page. Without one, what the SDK reports is too late to open a screen. */
+let visit: object | undefined
+
+const PATIENCE = 3000
+
+/** Resolves to whether the carrier's page has opened. If that takes too long, the visit is given up. */
 async function openPage(from: string) {
-  await setUIConfig()
-  source = from
-  await carrier().openPage()
-}
-
-/** The user may log in another way while the carrier SDK is pending. */
-const isLoggedIn = () => store.getState().user.isLogin
-
-function showLogin(route: 'login' | 'popuplogin', params: Record<string, unknown>) {
-  if (!isLoggedIn()) navigate(route, params)
+  const thisVisit = {}
+  visit = thisVisit
+  const open = async () => {
+    await setUIConfig()
+    if (visit !== thisVisit) return
+    source = from
+    await carrier().openPage()
+    if (!visit) closePage()
+  }
+  try {
+    await withTimeout(open, PATIENCE)
+  } catch {
+    if (visit === thisVisit) visit = undefined
+  }
+  return visit === thisVisit
 }
 
 /** Opens the carrier's page over the app's login screen, which is the fallback if that fails. */
 async function openLogin(from = 'none') {
-  const isOpen = await openPage(from).then(
-    () => true,
-    () => false,
-  )
-  if (isLoggedIn()) return isOpen && closePage()
+  const isOpen = await openPage(from)
+  // The user may have logged in another way meanwhile.
+  if (store.getState().user.isLogin) return isOpen && closePage()
   // Reuse an existing login route so that it keeps its input.
   const shown = navigationRef.current?.getRootState()?.routes.find(({ name }) => name === 'login')
   reset(0, [{ ...shown, name: 'login', params: { source: from } }])
@@ -107,6 +117,7 @@ async function openLogin(from = 'none') {
 }
 
 function closePage() {
+  visit = undefined
   carrier().hideLoading()
   carrier().closePage()
 }
@@ -116,28 +127,30 @@ async function logIn(token: string) {
   track('点击_一键登录页_一键登录按钮', { 来源: from })
   try {
     const result = await easyLogin(token)
-    LoginSuccessFlow(result, { method: 'carrier', page: '一键登录页', source: from })
+    if (result) LoginSuccessFlow(result, { method: 'carrier', page: '一键登录页', source: from })
     closePage()
   } catch (failure) {
     const detail = detailOf(failure)
     track('状态_一键登录页_一键登录失败', { 来源: from, 失败原因: detail?.msg })
     sensorsTrack('login_fail', { fail_code: detail?.code ?? '' })
     closePage()
-    showLogin('login', { source: from })
+    navigate('login', { source: from })
     const error = failure instanceof Error ? failure : new Error(reasonOf(failure))
     sendSentryWithScope(error, (scope) => scope.setExtra('errMsg', failure))
   }
 }
 
+const OPENED = '600001'
 /** Informational codes that need no handling: page opened, agreement ticked or read, device supported. */
-const INFO_CODES = ['600001', '700003', '700004', '600024']
+const INFO_CODES = [OPENED, '700003', '700004', '600024']
 
 export const succListener = onCarrierSuccess(({ code, token = '' }) => {
   store.dispatch(setIsEntryLogined(true))
+  if (!visit) return code === OPENED ? closePage() : undefined
   if (code === '600000') return logIn(token)
   if (INFO_CODES.includes(code)) return
   closePage()
-  showLogin('popuplogin', {})
+  navigate('popuplogin', {})
 })
 
 const OTHER_WAY = '700001'
@@ -152,12 +165,13 @@ export const failListener = onCarrierFailure((result) => {
     if (os === 'android') ToastCustom('正在切换登录方式', 800)
     setTimeout(() => carrier().closePage(), 300)
   }
-  if (code === OTHER_WAY || NOT_POSSIBLE.includes(code)) showLogin('login', { source })
-  if (code === CLOSED) {
+  if (visit && (code === OTHER_WAY || NOT_POSSIBLE.includes(code))) navigate('login', { source })
+  if (visit && code === CLOSED) {
     const isFromVideo = source === '视频试看'
     const landscape = os === 'ios' ? 'landscape-right' : 'landscape'
     lockOrientation(isFromVideo ? landscape : 'portrait')
   }
+  if (code === OTHER_WAY || code === CLOSED) visit = undefined
   carrier().hideLoading()
   sendSentryWithScope(new Error(`${code}一键登录失败`), (scope) => scope.setExtra('errMsg', result))
 })

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
-import { Pressable, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -12,15 +12,26 @@ type Props = {
   /** Leaves out the divider. */
   isEnd?: boolean
   isRed?: boolean
+  isBusy?: boolean
 }
 
-export const UserMenuRow = ({ icon, text, onPress, isEnd, isRed }: Props) => (
-  <Pressable role="button" onPress={() => onPress()} style={({ pressed }) => [s.row, pressed && s.pressed]}>
+export const UserMenuRow = ({ icon, text, onPress, isEnd, isRed, isBusy }: Props) => (
+  <Pressable
+    role="button"
+    aria-busy={isBusy}
+    disabled={isBusy}
+    onPress={() => onPress()}
+    style={({ pressed }) => [s.row, pressed && s.pressed]}
+  >
     <Image source={icon} style={s.icon} />
     <Text style={s.text}>{text}</Text>
     {isRed && <View style={s.dot} />}
     <View style={s.gap} />
-    <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+    {isBusy ? (
+      <ActivityIndicator color={colors.primary} />
+    ) : (
+      <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+    )}
     {!isEnd && <View style={s.divider} />}
   </Pressable>
 )

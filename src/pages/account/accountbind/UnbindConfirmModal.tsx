@@ -13,6 +13,8 @@ type Props = {
   text: string
   cancelBtnText: string
   cancel: () => void
+  /** What the left button does is in progress. */
+  isCancelling?: boolean
   confirmBtnText: string
   confirm: () => void
   btnColor?: string
@@ -26,6 +28,7 @@ export const UnbindConfirmModal = ({
   text,
   cancelBtnText,
   cancel,
+  isCancelling,
   confirmBtnText,
   confirm,
   btnColor,
@@ -35,7 +38,14 @@ export const UnbindConfirmModal = ({
       <Image source={imageSrc} style={[s.picture, imagetyle]} />
       <Text style={s.text}>{text}</Text>
       <View style={s.buttons}>
-        <PillButton text={cancelBtnText} kind="outlined" color={btnColor} onPress={cancel} style={s.button} />
+        <PillButton
+          text={cancelBtnText}
+          kind="outlined"
+          color={btnColor}
+          isBusy={isCancelling}
+          onPress={cancel}
+          style={s.button}
+        />
         <PillButton text={confirmBtnText} color={btnColor} onPress={confirm} style={s.button} />
       </View>
     </View>

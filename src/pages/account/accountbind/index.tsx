@@ -1,21 +1,21 @@
 import lock from '@lobehub/fluent-emoji-3d/assets/1f510.webp'
-import { useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import Smartphone from 'lucide-react-native/icons/smartphone'
 import { type ReactNode, useEffect, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useBackHandler } from '@/components/hooks/systemBars'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { selectDelete, selectPost } from '@/core/api/cache'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, navigate, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { messageOf } from '@/core/session/client'
+import { detailOf, messageOf } from '@/core/session/client'
+import { isUnreadable, sendEncrypted } from '@/core/session/logins'
 import { storage } from '@/core/storage'
 import {
   selectThemeType,
@@ -29,14 +29,12 @@ import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { authoriseByWeChat, findWeChat } from '@/core/weChat'
 import hintIcon from '@/pages/assets/account-bind/e-icon.svg'
 import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
 import weixin from '@/pages/assets/weixin.svg'
 import { BindingFrame, card } from '../BindingFrame'
-import { sendLogin } from '../sendLogin'
 import { boundLogins, restOfDay } from './rules'
 import { UnbindConfirmModal } from './UnbindConfirmModal'
 
@@ -46,15 +44,22 @@ async function weChatCode() {
   return code
 }
 
+/** A code is used up by a first attempt that the server can't decrypt, so the second one asks WeChat again. */
+function sendWeChatCode(code: string) {
+  const codes = [code]
+  return sendEncrypted(
+    () => codes.pop() ?? weChatCode(),
+    (iv, encrypted_code) => selectPost('/user/bind/wx', { params: { iv, encrypted_code } })(),
+  )
+}
+
 export default function AccountBindPage() {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const { source } = useParams('accountbind')
   const bindings = useCachedRequest(userApi.getBindings)
   const { count, phone, nickname } = boundLogins(bindings.data, useAppSelector(selectUserInfo))
   const isKnown = count !== undefined
   const [isAsking, setIsAsking] = useState(false)
-  const [isSending, run] = useOneAtATime()
 
   useEffect(() => {
     track('进入_账号绑定页')
@@ -78,24 +83,36 @@ export default function AccountBindPage() {
     track('点击_账号绑定页_绑定手机号', { 操作目的: phone ? '更换手机号' : '绑定' })
   }
 
+  const binding = useAction(sendWeChatCode, {
+    grants: 'account',
+    reload: [bindings.reload],
+    onGranted: () => {
+      ToastCustom('绑定成功！', 2000)
+      track('状态_账号绑定页_绑定微信成功')
+    },
+    onDone: () => source !== 'userCenter' && back(),
+    onRefused: (failure) => {
+      if (failure instanceof Error) return toastRefusal(failure)
+      if (isUnreadable(failure)) return
+      const { code, msg = '' } = detailOf(failure) ?? {}
+      track('状态_账号绑定页_绑定微信失败', { 失败原因: msg })
+      if (code === 4000069) ToastCustom('当前微信已绑定账号，换个试试吧', 2500)
+      else ToastCustom(`绑定失败:${msg}`, 2000)
+    },
+  })
+  const unbinding = useAction(selectDelete('/user/bind/wx', {}), {
+    grants: 'account',
+    reload: [bindings.reload],
+    onEnd: () => setIsAsking(false),
+    onGranted: () => ToastCustom('解除绑定成功！', 1500),
+    onRefused: (failure) => ToastCustom(`解除绑定失败：${messageOf(failure, '')}`, 2000),
+  })
+
   const bindWeChat = async () => {
     const obstacle = await findWeChat()
     if (obstacle) return ToastCustom(obstacle, 2000)
-    // Only the request takes the lock, not the WeChat step: the user may return from WeChat without a result.
-    const { isDone, refusal } = await sendLogin(weChatCode, (iv, encrypted_code) =>
-      run(selectPost('/user/bind/wx', { params: { iv, encrypted_code }, dep: [userApi.getBindings] })),
-    )
-    if (isDone) {
-      dispatch(setUserInfoAsync())
-      ToastCustom('绑定成功！', 2000)
-      track('状态_账号绑定页_绑定微信成功')
-      if (source !== 'userCenter' && navigation.isFocused()) back()
-    }
-    if (refusal) {
-      track('状态_账号绑定页_绑定微信失败', { 失败原因: refusal.msg })
-      if (refusal.code === 4000069) ToastCustom('当前微信已绑定账号，换个试试吧', 2500)
-      else ToastCustom(`绑定失败:${refusal.msg ?? ''}`, 2000)
-    }
+    // Before `run`, which takes one call at a time: the user may return from WeChat without a result.
+    await binding.run(await weChatCode())
   }
 
   const pressWeChat = () => {
@@ -111,17 +128,10 @@ export default function AccountBindPage() {
     track('点击_微信解绑弹窗_知道了')
   }
 
-  const unbindWeChat = async () => {
+  const unbindWeChat = () => {
     track('点击_微信解绑弹窗_解除绑定')
-    if (!count || count < 2) return ToastCustom('先绑定其他登录方式，再来解绑吧', 2000)
-    try {
-      await selectDelete('/user/bind/wx', { dep: [userApi.getBindings] })()
-      dispatch(setUserInfoAsync())
-      ToastCustom('解除绑定成功！', 1500)
-    } catch (failure) {
-      ToastCustom(`解除绑定失败：${messageOf(failure, '')}`, 2000)
-    }
-    setIsAsking(false)
+    if (!count || count < 2) ToastCustom('先绑定其他登录方式，再来解绑吧', 2000)
+    else unbinding.run()
   }
 
   return (
@@ -134,9 +144,10 @@ export default function AccountBindPage() {
           imageSrc={wxbindIcon}
           text="您的微信正处于绑定状态"
           cancelBtnText="解除绑定"
-          cancel={() => run(unbindWeChat)}
+          cancel={unbindWeChat}
+          isCancelling={unbinding.isBusy}
           confirmBtnText="知道了"
-          confirm={() => run(keepWeChat)}
+          confirm={keepWeChat}
         />
       }
     >
@@ -145,7 +156,7 @@ export default function AccountBindPage() {
         name="手机号"
         bound={isKnown ? maskedPhone(phone) : undefined}
         color={colors.primary}
-        disabled={isSending || !isKnown}
+        disabled={!isKnown}
         onPress={openPhone}
       >
         <Smartphone size={scaleSize(hd(40, 64))} color={colors.white} />
@@ -154,7 +165,8 @@ export default function AccountBindPage() {
         name="微信"
         bound={isKnown ? nickname : undefined}
         color="#2ABB5B"
-        disabled={isSending || !isKnown}
+        disabled={!isKnown}
+        isBusy={binding.isBusy || unbinding.isBusy}
         onPress={pressWeChat}
       >
         <Image source={weixin} style={s.weixin} />
@@ -181,14 +193,16 @@ type LoginRowProps = {
   bound?: string
   color: string
   disabled: boolean
+  isBusy?: boolean
   onPress: () => void
   children: ReactNode
 }
 
-const LoginRow = ({ name, bound, color, disabled, onPress, children }: LoginRowProps) => (
+const LoginRow = ({ name, bound, color, disabled, isBusy = false, onPress, children }: LoginRowProps) => (
   <Pressable
     role="button"
-    disabled={disabled}
+    disabled={disabled || isBusy}
+    aria-busy={isBusy}
     onPress={onPress}
     style={({ pressed }) => [card, s.row, pressed && { opacity: 0.8 }]}
   >
@@ -197,7 +211,7 @@ const LoginRow = ({ name, bound, color, disabled, onPress, children }: LoginRowP
     <Text numberOfLines={1} style={[s.bound, !bound && s.unbound]}>
       {bound === '' ? '未绑定' : bound}
     </Text>
-    <ChevronRight size={scaleSize(36)} color="#C1C1C1" />
+    {isBusy ? <ActivityIndicator color={colors.primary} /> : <ChevronRight size={scaleSize(36)} color="#C1C1C1" />}
   </Pressable>
 )
 

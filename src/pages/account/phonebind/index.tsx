@@ -11,12 +11,15 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
+import { toastRefusal } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
-import { selectPost } from '@/core/api/cache'
+import { refetch, selectPost } from '@/core/api/cache'
 import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { fetchVerifyCode } from '@/core/session/logins'
-import { useAppDispatch } from '@/core/store'
+import { detailOf } from '@/core/session/client'
+import { fetchVerifyCode, isUnreadable, sendEncrypted } from '@/core/session/logins'
+import { send } from '@/core/session/send'
+import { store, useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -26,13 +29,18 @@ import { BindingFrame, card } from '../BindingFrame'
 import { CodeInput } from '../CodeInput'
 import { codeProblem, digits } from '../login/rules'
 import { reasonOf } from '../loginFailure'
-import { sendLogin } from '../sendLogin'
 import { afterRefusal, forms, type Step } from './rules'
 
 /** Returns to the screen that required the binding, by popping this screen and the bindings list. */
 function leaveBinding() {
   const routes = navigationRef.getRootState()?.routes.slice(0, -2) ?? []
   reset(0, routes.length > 0 ? routes : [{ name: 'index', params: {} }])
+}
+
+async function isBound(phone: string) {
+  refetch(userApi.getBindings)
+  await store.dispatch(setUserInfoAsync())
+  return store.getState().user.userInfo.phone_num === phone
 }
 
 export default function PhoneBindPage() {
@@ -90,24 +98,36 @@ export default function PhoneBindPage() {
     if (step === 'change') leaveAfter(2000, back)
   }
 
+  const refused = (failure: unknown) => {
+    if (failure instanceof Error) return toastRefusal(failure)
+    if (isUnreadable(failure)) return
+    const refusal = detailOf(failure) ?? {}
+    track(`状态_${form.page}_${form.action}失败`, { 失败原因: refusal.code })
+    const { text, duration, isLapsed } = afterRefusal(step, refusal)
+    ToastCustom(text, duration)
+    if (isLapsed) begin('prove', boundPhone)
+  }
+
   const submit = async () => {
     if (step !== 'bind') setError('')
     const numberAndCode = () => {
       track(`点击_${form.page}_${form.press}`)
       return `${phone},${code}`
     }
-    const { isDone, refusal } = await sendLogin(numberAndCode, (iv, encrypted_phone_code) =>
-      selectPost(form.path, {
-        params: { iv, encrypted_phone_code },
-        dep: step === 'prove' ? [] : [userApi.getBindings],
-      })(),
+    const sent = await send(() =>
+      sendEncrypted(numberAndCode, (iv, encrypted_phone_code) =>
+        selectPost(form.path, {
+          params: { iv, encrypted_phone_code },
+          dep: step === 'prove' ? [] : [userApi.getBindings],
+        })(),
+      ),
     )
-    if (isDone) return accepted()
-    if (!refusal) return
-    track(`状态_${form.page}_${form.action}失败`, { 失败原因: refusal.code })
-    const { text, duration, isLapsed } = afterRefusal(step, refusal)
-    ToastCustom(text, duration)
-    if (isLapsed) begin('prove', boundPhone)
+    if (sent.end === 'refused') refused(sent.failure)
+    if (sent.end === 'granted') accepted()
+    if (sent.end !== 'unanswered') return
+    // The account tells whether the number was bound; nothing tells whether the old one was proved.
+    if (step !== 'prove' && (await isBound(phone))) accepted()
+    else if (navigation.isFocused()) ToastCustom('没有收到结果，请再试一次', 2000)
   }
 
   return (

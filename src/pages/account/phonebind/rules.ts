@@ -1,5 +1,3 @@
-import type { Refusal } from '../sendLogin'
-
 /**
  * 'bind': the account has no number yet. Otherwise 'prove' verifies the current number, then 'change' sets a new one.
  */
@@ -63,7 +61,7 @@ const WRONG_NUMBER = 4000068
 const PROOF_LAPSED = 4000083
 
 /** Maps a server error to a toast text and duration, and whether the current number must be verified again. */
-export function afterRefusal(step: Step, { code, msg = '' }: Refusal) {
+export function afterRefusal(step: Step, { code, msg = '' }: { code?: number; msg?: string }) {
   const { failed, wrongNumber } = forms[step]
   if (code === WRONG_NUMBER) return { text: wrongNumber, duration: 2500 }
   if (code === PROOF_LAPSED && step === 'change') return { text: '请重新验证手机号', duration: 2500, isLapsed: true }

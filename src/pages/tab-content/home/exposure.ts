@@ -6,6 +6,7 @@ import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/sto
 import { homeState } from './data'
 import { CODE, inOrder, SECTION_GAP, wrong_item_width, wrong_list_left } from './rules'
 import { designLabels } from './sections/trialCourse/rules'
+import { FIRST_SCREEN } from './useDrawnModules'
 
 /** A stretch along one axis. */
 type Span = { start: number; size: number }
@@ -73,7 +74,8 @@ export function createExposureTracker() {
   function check() {
     const { modules, trialCourse } = homeState()
     if (!store.getState().index.homeRequested || modules.length === 0) return
-    if (!hasLoaded && heights.size === modules.length) {
+    // The sections further down are held back until the app is idle: that wait is no load time.
+    if (!hasLoaded && heights.size >= Math.min(modules.length, FIRST_SCREEN)) {
       hasLoaded = true
       sensorsTrackEnd('homepage_LOADTIME')
     }

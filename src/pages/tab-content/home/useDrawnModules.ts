@@ -4,7 +4,7 @@ import { useHome } from './data'
 import { inOrder } from './rules'
 
 /** Enough sections to fill a tablet's screen. */
-const FIRST_SCREEN = 5
+export const FIRST_SCREEN = 5
 const LONGEST_WAIT = 1000
 
 /**

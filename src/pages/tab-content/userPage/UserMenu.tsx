@@ -95,7 +95,14 @@ export function UserMenu({ orderParams, guard }: Props) {
       <UserMenuRow icon={megaphone} text="关注公众号" onPress={openOfficialAccount} />
       <UserMenuRow icon={memo} text="问题反馈" onPress={() => guard(() => goFeedBack('我的页面'))} />
       <UserMenuRow icon={headphones} text="添加客服" onPress={() => guard(() => navigate('feedBack', {}))} />
-      {os === 'android' && <UserMenuRow icon={rocket} text="版本更新" onPress={() => setIsCheckingVersion(true)} />}
+      {os === 'android' && (
+        <UserMenuRow
+          icon={rocket}
+          text="版本更新"
+          isBusy={isCheckingVersion}
+          onPress={() => setIsCheckingVersion(true)}
+        />
+      )}
       <UserMenuRow icon={bulb} text="关于我们" onPress={openAbout} isEnd />
       {isTestBuild && (
         <>
