@@ -42,7 +42,7 @@ export function PillButton({
       onPress={onPress}
       style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
     >
-      {isBusy && <ActivityIndicator color={colors.white} />}
+      {isBusy && <ActivityIndicator color={kind === 'filled' ? colors.white : color} />}
       <Text style={[s.text, { fontSize: scaleSize(fontSize), color: kind === 'filled' ? colors.white : color }]}>
         {text}
       </Text>
