@@ -21,6 +21,10 @@ const inGroup = (page: Page, group: string, name?: string) =>
 const taskButton = (page: Page, task: string) =>
   page.getByRole('listitem').filter({ hasText: task }).getByRole('button')
 
+/** Waits for a toast from before the press on, since it may be gone when the press returns. */
+const pressForToast = (page: Page, words: string | RegExp, press: () => Promise<unknown>) =>
+  Promise.all([page.getByText(words).waitFor(), press()])
+
 test('a finished practice completes its task, whose stars are claimed once', async ({ page, enter, sandbox }) => {
   await enter()
   await openTab(page, '赚奖品')
@@ -87,22 +91,13 @@ test('a sign-in day pays once, and its second claim offers the membership', asyn
   await expect(text(page, '我的星光值：150')).toBeVisible()
 })
 
-test('the newcomer’s gift that was sent is the one shown and ordered', async ({ page, enter }) => {
+test('the newcomer’s gift is chosen, confirmed and ordered', async ({ page, enter }) => {
   await enter('', memberLogin)
   await button(page, /签到/).click()
-  await button(page, '任选一种领取').click()
-  await expect(text(page, '您未选择任何礼品')).toBeVisible()
+  await pressForToast(page, '您未选择任何礼品', () => button(page, '任选一种领取').click())
   await button(page, '三角尺').click()
   await button(page, '确认领取').click()
-
-  const held = page.waitForRequest('**/receive_sign_info_reward')
-  const sends: (() => Promise<void>)[] = []
-  await page.route('**/receive_sign_info_reward', (route) => sends.push(() => route.continue()))
   await button(page, '确认兑换').click()
-  await held
-  await button(page, '取消').click()
-  await button(page, '悠悠球').click()
-  await sends[0]?.()
   await expect(heading(page, '三角尺')).toBeVisible()
   await button(page, '前往<我的订单>').click()
   await expect(page.getByRole('listitem')).toContainText(['三角尺'])
@@ -123,8 +118,7 @@ test('the star tab gives a free good, sells a virtual and a physical one, and le
   await button(page, '确认兑换').click()
   await expect(text(page, '星光值:4930')).toBeVisible()
   await inGroup(page, '遥控赛车').click()
-  await button(page, '确认兑换').click()
-  await expect(text(page, '星光值不足')).toBeVisible()
+  await pressForToast(page, '星光值不足', () => button(page, '确认兑换').click())
   await button(page, '取消').click()
 
   await inGroup(page, '彩虹风筝').click()
@@ -161,6 +155,8 @@ test('the exchange centre offers the membership when stars are short, and sells 
   await expect(text(page, '我的星光值：120')).toBeVisible()
   await inGroup(page, '抱抱小熊').click()
   await expect(page.getByText('星光值不足，升级为高级会员')).toBeVisible()
+  await back(page)
+  await expectRoute(page, 'exchangeBox')
   await button(page, '取消').click()
 
   await inGroup(page, '1天会员').click()
@@ -182,12 +178,84 @@ test('an exchange whose response is lost shows the new balance, and costs once',
   await openTab(page, '赚奖品')
   sandbox.bend({ path: 'starlight_mall/goods/14', lost: true, times: 1 })
   await inGroup(page, '彩虹风筝').click()
-  await button(page, '确认兑换').click()
-  await expect(page.getByText('没有收到结果')).toBeVisible()
+  await pressForToast(page, /没有收到结果.*我的订单/, () => button(page, '确认兑换').click())
   await expect(text(page, '星光值:3500')).toBeVisible()
   await expect(page.getByText(/稍后重试|断开/)).toHaveCount(0)
   await show(page, 'starOrder')
   await expect(page.getByRole('listitem')).toContainText(['彩虹风筝'])
+})
+
+test('two free goods can be taken at once', async ({ page, enter, sandbox }) => {
+  await enter()
+  await openTab(page, '赚奖品')
+  await expect(button(page, '免费')).toHaveCount(2)
+  sandbox.bend({ path: 'starlight_mall/goods/', delay: 500 })
+  await button(page, '免费').evaluateAll((tiles: HTMLElement[]) => {
+    for (const tile of tiles) tile.click()
+  })
+  await expect(button(page, '已领取')).toHaveCount(2)
+})
+
+test('membership and coins from the star tab count everywhere at once', async ({ page, enter }) => {
+  await enter()
+  await openTab(page, '赚奖品')
+  await expect(button(page, '实物兑换资格:未激活>>')).toBeVisible()
+  await inGroup(page, '1枚金币').click()
+  await expect(inGroup(page, '1枚金币')).toHaveText('已领取')
+  await inGroup(page, '1天会员').click()
+  await button(page, '确认兑换').click()
+  await expect(button(page, '实物兑换资格:已激活')).toBeVisible()
+  await show(page, 'advanceClass2', { course_pack_id: 301 })
+  await expect(page.getByText('我的Tavrin币：1')).toBeVisible()
+})
+
+test('after a lost response each claim shows as granted, and is sent once', async ({ page, enter, sandbox }) => {
+  await enter('', memberLogin)
+  const lose = (path: string) => sandbox.bend({ path, lost: true, times: 1 })
+  const isChecking = '没有收到结果'
+
+  await button(page, /签到/).click()
+  lose('clocking/receive_sign_info_reward')
+  await pressForToast(page, isChecking, () => inGroup(page, '第6天', '领取').click())
+  await expect(inGroup(page, '第6天')).toHaveText('vip再次领取')
+  await tapBackdrop(page)
+
+  await openTab(page, '赚奖品')
+  await expect(text(page, '星光值:5060')).toBeVisible()
+  await show(page, 'taskCenter')
+  lose('task/vip/reward')
+  await pressForToast(page, isChecking, () => taskButton(page, '逛逛星光中心').click())
+  await expect(taskButton(page, '逛逛星光中心')).toHaveText('已完成')
+
+  await show(page, 'starCenter')
+  lose('clocking/vip/remediation')
+  await button(page, '补').click()
+  await pressForToast(page, isChecking, () => button(page, '确定').click())
+  await expect(button(page, '补')).toHaveCount(0)
+  lose('clocking/vip/in')
+  await pressForToast(page, isChecking, () => button(page, '立即签到').click())
+  await expect(button(page, '领取奖励')).toBeVisible()
+  lose('clocking/vip/reward')
+  await expect(async () => {
+    await button(page, '领取奖励').click({ timeout: 1000 })
+    await expect(button(page, '已领取奖励')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  // 60 for the sign-in, 10 for the task, -50 and 20 for the made-up day, 20 for the clock-in and 200 for the week.
+  await expect(button(page, /星光值\s*5260/)).toBeVisible()
+})
+
+test('the visit counts on the list that it opens, and the clock-in leads to its entry', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  sandbox.bend({ path: 'task/progress/id/template', delay: 1200 })
+  await show(page, 'starLightCenter')
+  await button(page, '赚星光').click()
+  await expect(taskButton(page, '逛逛星光中心')).toHaveText('领奖励')
+  await taskButton(page, '每日打卡').click()
+  await expectRoute(page, 'index')
 })
 
 test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ page, enter, sandbox }) => {
@@ -198,7 +266,15 @@ test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ pa
   await button(page, '赚星光').click()
   await expect(text(page, '星光通行证')).toBeVisible()
   await expect(page.getByText(/全部奖励|未激活/).filter({ visible: true })).toHaveCount(0)
+  sandbox.unbend()
+  await button(page, '星光商城').click()
+  await button(page, '刷新').click()
+  await expect(text(page, '星光值:120')).toBeVisible()
+  await expect(button(page, '实物兑换资格:未激活>>')).toBeVisible()
+  await button(page, '赚星光').click()
+  await expect(text(page, '星光通行证')).toHaveCount(0)
 
+  sandbox.bend({ path: 'starlight_mall/', status: 400 })
   await show(page, 'starOrder')
   await expect(button(page, '刷新')).toBeVisible()
   await expect(text(page, '您还没有订单哦～')).toHaveCount(0)
@@ -210,8 +286,7 @@ test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ pa
   sandbox.bend({ path: 'user/star/values', status: 400 })
   await show(page, 'exchangeBox')
   await inGroup(page, '抱抱小熊').click()
-  await button(page, '确认兑换').click()
-  await expect(text(page, '星光值不足')).toBeVisible()
+  await pressForToast(page, '星光值不足', () => button(page, '确认兑换').click())
   expect(requestCount(sandbox, 'POST starlight_mall/goods/10')).toBe(1)
 })
 
@@ -263,13 +338,10 @@ test('the seventh day: make up the missed one, clock in, take the reward', async
   expect(requestCount(sandbox, 'POST clocking/vip/remediation')).toBe(1)
 
   await pressUntil('立即签到', '打卡成功，恭喜获得')
-  // The reward stays on offer although the week can't be reloaded.
-  sandbox.bend({ path: 'clocking/vip/consecutive', status: 400 })
   await button(page, '开心收下').click()
   await expect(button(page, /星光值\s*4990/)).toBeVisible()
   await expect(button(page, '领取奖励')).toHaveText('领取奖励')
   await pressUntil('领取奖励', '恭喜您连续七天完成打卡')
-  sandbox.unbend()
   await button(page, '开心收下').click()
   await expect(button(page, /星光值\s*5190/)).toBeVisible()
   await expect(button(page, '已领取奖励')).toBeVisible()

@@ -45,10 +45,8 @@ function listTasks(call: Call) {
     .filter(({ type }) => call.account || type === DAILY)
     .map((task) => {
       const status = progress[task.id] ?? 0
-      // The star tab can't lead to the clock-in, so until that is done only the task centre lists it.
-      const isUnlisted = task.template_id === TaskTemplateId.clockedIn && status === 0
       const url = task.url.startsWith('/') ? call.origin + task.url : task.url
-      return { ...task, status, url, icon: pictureOf(call, task.icon), weight: isUnlisted ? 0 : task.weight }
+      return { ...task, status, url, icon: pictureOf(call, task.icon) }
     })
 }
 

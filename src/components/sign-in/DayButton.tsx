@@ -16,12 +16,15 @@ const looks: Record<DayState, ComponentProps<typeof PillButton>> = {
   choose: { text: '任选一种领取', style: fills.green },
 }
 
-type Props = { state: DayState; isWide?: boolean; onPress: () => void }
+type Props = { state: DayState; isBusy: boolean; isWide?: boolean; onPress: () => void }
 
-export const DayButton = ({ state, isWide = false, onPress }: Props) => (
+export const DayButton = ({ state, isBusy, isWide = false, onPress }: Props) => (
   <PillButton
     {...looks[state]}
+    // The longer labels leave no room for the spinner.
+    text={isBusy ? '领取' : looks[state].text}
     fontSize={isWide ? 30 : 26}
+    isBusy={isBusy}
     onPress={onPress}
     style={[isWide ? s.wide : s.narrow, looks[state].style]}
   />

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
 import type { SignInDay } from '@/core/api'
 import { colors } from '@/core/style/colors'
@@ -7,11 +6,13 @@ import { sheet } from '@/core/style/sheet'
 import { DayButton } from './DayButton'
 import { DayPanel } from './DayPanel'
 import { dayState } from './rules'
+import { type ClaimOptions, useDayClaim } from './useDayClaim'
 
-type Props = { day: SignInDay; reached: number; onClaim: () => Promise<void> }
+type Props = { day: SignInDay; reached: number; options: ClaimOptions }
 
-export function DayCard({ day, reached, onClaim }: Props) {
-  const [, run] = useOneAtATime()
+/** Each day has its own request, so that the next one can be claimed at once. */
+export function DayCard({ day, reached, options }: Props) {
+  const { claim, isBusy } = useDayClaim(options)
   return (
     <DayPanel day={day.days} isToday={day.days === reached} style={s.card}>
       <View style={s.prizes}>
@@ -22,7 +23,7 @@ export function DayCard({ day, reached, onClaim }: Props) {
           </View>
         ))}
       </View>
-      <DayButton state={dayState(day, reached)} onPress={() => day.days <= reached && run(onClaim)} />
+      <DayButton state={dayState(day, reached)} isBusy={isBusy} onPress={() => day.days <= reached && claim(day)} />
     </DayPanel>
   )
 }

@@ -10,9 +10,15 @@ import { DayButton } from './DayButton'
 import { DayPanel } from './DayPanel'
 import { DAILY_CYCLE, lastDayState, NEWCOMER_CYCLE } from './rules'
 
-type Props = { cycle: SignInInfo; chosen: number | undefined; onChoose: (index: number) => void; onClaim: () => void }
+type Props = {
+  cycle: SignInInfo
+  chosen: number | undefined
+  isBusy: boolean
+  onChoose: (index: number) => void
+  onClaim: () => void
+}
 
-export function LastDayCard({ cycle, chosen, onChoose, onClaim }: Props) {
+export function LastDayCard({ cycle, chosen, isBusy, onChoose, onClaim }: Props) {
   const [named, showName] = useBriefly<number>(1000)
   const state = lastDayState(cycle, chosen !== undefined)
 
@@ -39,7 +45,11 @@ export function LastDayCard({ cycle, chosen, onChoose, onClaim }: Props) {
           </Pressable>
         ))}
       </View>
-      {state === 'locked' ? <Text style={s.locked}>未激活</Text> : <DayButton state={state} isWide onPress={onClaim} />}
+      {state === 'locked' ? (
+        <Text style={s.locked}>未激活</Text>
+      ) : (
+        <DayButton state={state} isBusy={isBusy} isWide onPress={onClaim} />
+      )}
     </DayPanel>
   )
 }

@@ -2,11 +2,9 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { track } from '@/analytics/events'
 import { ExchangeConfirmModal } from '@/components/exchange-modal/ExchangeConfirmModal'
 import { RealGoodsSuccessModal } from '@/components/exchange-modal/RealGoodsSuccessModal'
 import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
 import { BACKDROP_HINT } from '@/components/rewards/looks'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
@@ -16,8 +14,6 @@ import { type SignInDay, signInApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
-import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
@@ -26,6 +22,7 @@ import { GetTips } from './GetTips'
 import { LastDayCard } from './LastDayCard'
 import { cycleOf, DAILY_CYCLE, NEWCOMER_CYCLE } from './rules'
 import { SignInVipModal } from './SignInVipModal'
+import { type ClaimOptions, useDayClaim } from './useDayClaim'
 
 type Props = {
   isShow: boolean
@@ -36,12 +33,16 @@ type Props = {
 
 type Gift = { title: string; goodsImgNew: string }
 
+/** The newcomer's gift at this position of the last day's list. */
+function giftOf(day: SignInDay | undefined, choice: number | undefined): Gift | undefined {
+  const prize = choice === undefined ? undefined : day?.reward_info[choice]
+  return prize && { title: prize.name, goodsImgNew: prize.icon }
+}
+
 /** The seven-day sign-in. Mount it only while it shows: each opening loads the cycle. */
 export function SignInModal({ isShow, onBackFn, successFn }: Props) {
-  const isVip = useAppSelector(selectIsVip)
   const guard = useParentGate(useIsInIosReview())
   const request = useRequest(['signIn'], () => signInApi.getSignInInfo().then(cycleOf))
-  const [isClaimingLastDay, runLastDay] = useOneAtATime()
   const [chosen, setChosen] = useState<number>()
   const [isOffering, setIsOffering] = useState(false)
   const [isConfirming, setIsConfirming] = useState(false)
@@ -50,48 +51,22 @@ export function SignInModal({ isShow, onBackFn, successFn }: Props) {
 
   const signType = request.data?.sign_type
   const lastDay = request.data?.reward_list[6]
-  const prize = chosen === undefined ? undefined : lastDay?.reward_info[chosen]
-  const chosenGift = prize && { title: prize.name, goodsImgNew: prize.icon }
+  const chosenGift = giftOf(lastDay, chosen)
 
-  /** Resolves to whether the day's prizes were granted. */
-  const claim = async (day: SignInDay, is_choice?: number) => {
-    if (day.receive_type === 1 && !isVip) {
-      setIsOffering(true)
-      return false
-    }
-    const session = currentSession()
-    const reward_type = day.receive_type === 0 ? 1 : 2
-    const isGranted = await signInApi.postSignInfoReward({ id: day.id, reward_type, is_choice }).then(
-      () => isCurrent(session),
-      () => false,
-    )
-    if (!isGranted) return false
-    successFn(day.id)
-    // Marked at once, so that the same claim isn't offered again while the reload runs or after it fails.
-    request.update((cycle) => ({
-      ...cycle,
-      reward_list: cycle.reward_list.map((one) => (one.id === day.id ? { ...one, receive_type: reward_type } : one)),
-    }))
-    request.reload()
-    track('首页_签到_领取奖励')
-    return true
-  }
-
-  const claimDay = async (day: SignInDay) => {
-    if (await claim(day)) setWonPrizes(day.reward_info)
-  }
-
-  const claimGift = () =>
-    runLastDay(async () => {
-      if (!lastDay || !(await claim(lastDay, chosen))) return
-      setIsConfirming(false)
-      setWonGift(chosenGift)
-    })
+  const options = { reload: [request.reload], onOffer: () => setIsOffering(true), onGranted: successFn }
+  const dayOptions: ClaimOptions = { ...options, onDone: (_, day) => setWonPrizes(day.reward_info) }
+  const lastClaim = useDayClaim({
+    ...options,
+    choice: isConfirming,
+    onEnd: () => setIsConfirming(false),
+    onDone: (_, day, choice) =>
+      choice === undefined ? ToastCustom('领取成功', 1500) : setWonGift(giftOf(day, choice)),
+    onLate: (_, day, choice) => ToastCustom(`${giftOf(day, choice)?.title ?? ''}领取成功`, 1500),
+  })
 
   const pressLastDay = () => {
-    if (signType === DAILY_CYCLE && lastDay) {
-      runLastDay(async () => (await claim(lastDay)) && ToastCustom('领取成功', 1500))
-    } else if (signType === NEWCOMER_CYCLE) {
+    if (signType === DAILY_CYCLE && lastDay) lastClaim.claim(lastDay)
+    else if (signType === NEWCOMER_CYCLE) {
       if (chosenGift) setIsConfirming(true)
       else ToastCustom('您未选择任何礼品', 1500)
     }
@@ -131,10 +106,16 @@ export function SignInModal({ isShow, onBackFn, successFn }: Props) {
               <>
                 <View style={s.days}>
                   {cycle.reward_list.slice(0, 6).map((day) => (
-                    <DayCard key={day.days} day={day} reached={cycle.record_days} onClaim={() => claimDay(day)} />
+                    <DayCard key={day.days} day={day} reached={cycle.record_days} options={dayOptions} />
                   ))}
                 </View>
-                <LastDayCard cycle={cycle} chosen={chosen} onChoose={setChosen} onClaim={pressLastDay} />
+                <LastDayCard
+                  cycle={cycle}
+                  chosen={chosen}
+                  isBusy={lastClaim.isBusy}
+                  onChoose={setChosen}
+                  onClaim={pressLastDay}
+                />
               </>
             )}
           </LoadState>
@@ -146,9 +127,9 @@ export function SignInModal({ isShow, onBackFn, successFn }: Props) {
           show
           isSign
           goods={chosenGift}
-          isBusy={isClaimingLastDay}
+          isBusy={lastClaim.isBusy}
           hideFn={() => setIsConfirming(false)}
-          changeFn={claimGift}
+          changeFn={() => lastDay && lastClaim.claim(lastDay, chosen)}
         />
       )}
       {wonGift && <RealGoodsSuccessModal isShow goods={wonGift} onBackFn={closeResult} />}

@@ -9,7 +9,7 @@ import { type Grant, reloadGranted } from './reloadGranted'
 
 const REFUSED = '没有成功，请稍后再试'
 const CHECKING = '没有收到结果，正在为你确认'
-const CHECKED = '已经更新，请看一看再继续'
+const CHECKED = '已经确认，请看最新的结果'
 const OFFLINE = '网络开小差了，请稍后再试'
 
 type Options<Input extends unknown[], Answer> = {
@@ -29,6 +29,8 @@ type Options<Input extends unknown[], Answer> = {
   onRefused?: (failure: unknown, ...input: Input) => void
   /** It has ended, however, and its choice still stands: closes the confirmation. Runs before the others. */
   onEnd?: () => void
+  /** Toasted when the response was lost. By default, that the result is being checked. */
+  unansweredText?: string
 }
 
 /** The server's reason, or the client's own for what it didn't send. */
@@ -78,14 +80,16 @@ export function useAction<Input extends unknown[], Answer>(
 
     if (isOutdated.current) {
       await update()
-      if (isWanted()) ToastCustom(isOutdated.current ? OFFLINE : CHECKED, 2000)
+      if (isWanted()) ToastCustom(isOutdated.current ? OFFLINE : (latest.current.unansweredText ?? CHECKED), 2000)
+      // What was to be confirmed may have been granted already.
+      if (isChosen() && !isOutdated.current) latest.current.onEnd?.()
       return
     }
 
     const sent = await send(() => request(...input))
     if (sent.end === 'late') return
     actionEnded()
-    const { onEnd, onRefused, onGranted, onDone, onLate } = latest.current
+    const { onEnd, onRefused, onGranted, onDone, onLate, unansweredText = CHECKING } = latest.current
     if (isChosen()) onEnd?.()
     if (sent.end === 'refused') {
       if (!isWanted()) return
@@ -97,8 +101,9 @@ export function useAction<Input extends unknown[], Answer>(
       onGranted?.(sent.answer, ...input)
       const tell = isWanted() ? onDone : onLate
       tell?.(sent.answer, ...input)
-    } else if (isWanted()) ToastCustom(CHECKING, 2500)
+    } else if (isWanted()) ToastCustom(unansweredText, 2500)
     await update()
+    if (sent.end === 'unanswered' && !isOutdated.current && isWanted()) ToastCustom(CHECKED, 2000)
   }
 
   const run = async (...input: Input) => {

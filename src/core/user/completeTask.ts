@@ -1,22 +1,37 @@
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
+import { actionEnded } from '@/core/api/cache'
+import { send } from '@/core/session/send'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
 
 /** The server refuses a task that the child doesn't have, which is no error for the caller. */
-const isAccepted = (request: Promise<unknown>) =>
-  request.then(
-    () => true,
-    () => false,
-  )
+async function isAccepted(report: () => Promise<unknown>) {
+  const { end } = await send(report)
+  actionEnded()
+  return end === 'granted'
+}
+
+const listeners = new Set<() => void>()
+
+/** Calls the listener whenever the report of a star task has ended: lists of tasks are out of date. */
+export function onTaskReported(listener: () => void) {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}
 
 /** Reports a star task as done. Resolves to whether the server accepted it, and never rejects. */
-export const completeTask = (task: keyof typeof TaskTemplateId) =>
-  isAccepted(taskApi.updateTaskStatusByTemplateId(done(TaskTemplateId[task])))
+export async function completeTask(task: keyof typeof TaskTemplateId) {
+  const wasAccepted = await isAccepted(() => taskApi.updateTaskStatusByTemplateId(done(TaskTemplateId[task])))
+  for (const listener of listeners) listener()
+  return wasAccepted
+}
 
 /** The same for a task that earns game tickets. */
 export const completeTicketTask = (task: keyof typeof TicketTemplateId) =>
-  isAccepted(taskApi.updateGameStatusByTemplateId(done(TicketTemplateId[task])))
+  isAccepted(() => taskApi.updateGameStatusByTemplateId(done(TicketTemplateId[task])))
 
 /** The same for a task of the season's activities. */
 export const completeActivityTask = (task: keyof typeof ActivityTaskTemplateId) =>
-  isAccepted(taskApi.addActivityTaskStatus(done(ActivityTaskTemplateId[task])))
+  isAccepted(() => taskApi.addActivityTaskStatus(done(ActivityTaskTemplateId[task])))

@@ -16,7 +16,10 @@ beforeEach(() => {
   jest.spyOn(userApi, 'getUserStars').mockImplementation(
     () =>
       new Promise((resolve) => {
-        respond.push(async (stars) => resolve({ stars }))
+        respond.push((stars) => {
+          resolve({ stars })
+          return new Promise((settled) => setTimeout(settled))
+        })
       }),
   )
   logIn()

@@ -1,21 +1,27 @@
 import { userApi } from '@/core/api'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { onNewSession } from '@/core/session/secrets'
+import { send } from '@/core/session/send'
 import { selectUserStars, setUserStarsAll, store } from '@/core/store'
 
 let lastSent = 0
 let lastApplied = 0
-/** The session whose balance the store holds. In any other session the stored 0 is only a default. */
-let loadedIn: number | undefined
+/** Whether the store holds the account's balance. Before that, the stored 0 is only a default. */
+let isLoaded = false
+
+onNewSession(() => {
+  isLoaded = false
+})
 
 /** Fetches the balance and stores it, unless a newer response came first or the account has changed. */
 export async function loadStars() {
-  const session = currentSession()
   const request = ++lastSent
-  const { stars } = await userApi.getUserStars()
+  const sent = await send(() => userApi.getUserStars())
+  if (sent.end !== 'granted') throw new Error(`The star balance hasn't loaded: ${sent.end}`)
+  const { stars } = sent.answer
   if (!Number.isFinite(stars)) throw new Error('The response holds no star balance')
-  if (isCurrent(session) && request > lastApplied) {
+  if (request > lastApplied) {
     lastApplied = request
-    loadedIn = session
+    isLoaded = true
     store.dispatch(setUserStarsAll(stars))
   }
   return stars
@@ -26,7 +32,6 @@ export const refreshStars = () => loadStars().catch(() => undefined)
 
 /** Adds stars that the server has just granted. An unknown balance is fetched instead: it already includes them. */
 export function addStars(stars: number) {
-  const { isLogin } = store.getState().user
-  if (isLogin && !isCurrent(loadedIn)) refreshStars()
+  if (store.getState().user.isLogin && !isLoaded) refreshStars()
   else store.dispatch(setUserStarsAll(selectUserStars(store.getState()) + stars))
 }

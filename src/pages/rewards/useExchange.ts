@@ -22,6 +22,7 @@ export function useExchange({ onGranted, onDone }: Options) {
     onGranted: (_, good) => onGranted(good),
     onDone: (answer, good) => onDone(good, textOf(answer?.exchangeCode)),
     onLate: (_, good) => toastExchanged(good),
+    unansweredText: '没有收到结果，请到<我的订单>查看',
   })
   return { asked, isBusy, ask: (good: GoodsRecord) => setAsked(good), cancel, send: run }
 }

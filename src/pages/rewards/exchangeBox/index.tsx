@@ -25,7 +25,7 @@ function useTimeLeft(total: number) {
 
 export default function ExchangeBoxPage() {
   const { valueExchangeTxt } = themeList[useAppSelector(selectThemeType)]
-  const [balance] = useStarBalance()
+  const balance = useStarBalance().data
   const exchangeRights = useExchangeRights()
   const { rights, isKnown } = exchangeRights
   const timeLeft = useTimeLeft(exchangeRights.timeLeft)

@@ -2,6 +2,7 @@ import { Animated } from 'react-native'
 import { act, type ReactTestInstance } from 'react-test-renderer'
 import * as http from '@/core/api/http'
 import type { TabKey } from '@/core/navigation'
+import { accountLoggedIn } from '@/core/session/secrets'
 import * as state from '@/core/store'
 import { phone } from '@/platform/phone'
 import { pass } from '@/testing/onScreen'
@@ -13,6 +14,7 @@ jest.mock('@/core/api/http')
 const bodies: Record<string, unknown> = {
   'user/star/values': { stars: 0 },
   'push/switch': { switch: true },
+  'clocking/consecutive': { clocking_list: [{ record_type: 3 }] },
   'task/all': { tasking_list: [] },
   'starlight_mall/goods': { good_list: Array.from({ length: 25 }, (_, id) => ({ id, title: `礼品${id}。` })) },
   'starlight_mall/goods_convert_infos': { good_convert_list: ['甲', '乙'].map((user_name) => ({ user_name })) },
@@ -104,4 +106,45 @@ test('as a route it has no guide, switch query or moving strip, but takes a bala
   expect(textOf(root)).not.toContain('下一个')
   expect(asked('get', 'push/switch')).toBe(0)
   expect(state.selectUserStars(state.store.getState())).toBe(0)
+})
+
+test.each([
+  ['of the previous account reports nothing', true, 0],
+  ['counts as a task', false, 1],
+])('a clock-in %s', async (_, hasNewLogin, reports) => {
+  let answer = (_: object) => {}
+  jest.mocked(http.post).mockImplementation(
+    (path) =>
+      new Promise((resolve) => {
+        if (path === 'clocking/in') answer = resolve
+      }),
+  )
+  const root = await open(undefined)
+  const [button] = root.findAll((node) => node.props.onPress && textOf(node) === '立即签到')
+  await act(async () => button?.props.onPress())
+  if (hasNewLogin) accountLoggedIn('next', 'key')
+  else bodies['clocking/consecutive'] = { clocking_list: [{ record_type: 1 }] }
+  answer({ notify_text: '获得10星光' })
+  await pass(10)
+  const isClockIn = expect.objectContaining({ template_id: 20 })
+  expect(jest.mocked(http.put).mock.calls.filter(([, body]) => isClockIn.asymmetricMatch(body))).toHaveLength(reports)
+})
+
+test.each([
+  ['saved', true],
+  ['refused', false],
+])('a change of the reminder that is %s leaves the switch as the server has it', async (_, isOn) => {
+  bodies['push/switch'] = { switch: false }
+  jest.mocked(http.post).mockImplementation(async (path) => {
+    if (path !== 'push/switch') return {}
+    if (!isOn) throw { data: { detail: { msg: '稍后再试' } }, status: 400, config: {} }
+    bodies['push/switch'] = { switch: true }
+    return {}
+  })
+  const root = await open(undefined)
+  const toggle = () => root.findAll((node) => node.props.role === 'switch' && node.props.onPress)[0]
+  expect(toggle()?.props['aria-checked']).toBe(false)
+  await act(async () => toggle()?.props.onPress())
+  await pass(10)
+  expect(toggle()?.props['aria-checked']).toBe(isOn)
 })

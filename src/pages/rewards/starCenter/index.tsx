@@ -43,8 +43,8 @@ export default function StarCenterPage({ activePageKey, desc }: Props) {
   const isShowing = activePageKey === 'StarCenter'
   const isLogin = useAppSelector(selectIsLogin)
   const insets = useScreenInsets()
-  const [balance, refreshBalance] = useStarBalance()
-  const challenge = useVisit(activePageKey, refreshBalance)
+  const balance = useStarBalance()
+  const challenge = useVisit(activePageKey, balance.reload)
   const reminder = useReminder(isShowing)
   const list = useRef<ScrollView>(null)
   const [tops, setTops] = useState({ list: 0, daily: 0, task: 0, shop: 0 })
@@ -83,7 +83,7 @@ export default function StarCenterPage({ activePageKey, desc }: Props) {
   const masks = (
     <>
       <DailyGuideMask show={step === 'daily'} y={listTop + tops.daily} handler={() => dispatch(setDailyStatus(false))}>
-        <ClockInBox userStars={balance} {...reminder.switchState} />
+        <ClockInBox userStars={balance.data} {...reminder.switchState} />
       </DailyGuideMask>
       <TaskGuideMask
         show={step === 'task'}
@@ -112,13 +112,7 @@ export default function StarCenterPage({ activePageKey, desc }: Props) {
         contentContainerStyle={s.content}
       >
         <View onLayout={measure('daily')}>
-          <ClockInBox
-            userStars={balance}
-            {...reminder.switchState}
-            {...reminder.switchHandlers}
-            clockInFn={refreshBalance}
-            remediationFn={refreshBalance}
-          />
+          <ClockInBox userStars={balance.data} {...reminder.switchState} {...reminder.switchHandlers} />
         </View>
         <ChallengeCard {...challenge} />
         <View onLayout={measure('shop')}>
@@ -129,7 +123,6 @@ export default function StarCenterPage({ activePageKey, desc }: Props) {
             activePageKey={activePageKey}
             taskType="做任务赚星光"
             page="星光中心"
-            callback={refreshBalance}
             customFun={() => scrollTo(0)}
           />
         </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { activitiesApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import type { TabKey } from '@/core/navigation'
@@ -7,8 +7,8 @@ import { completeTask, completeTicketTask } from '@/core/user/completeTask'
 import { listOf, textOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 
-/** Reports the visit to the tasks, refreshes the balance, and gives the texts of the challenge card. */
-export function useVisit(activePageKey: TabKey | undefined, refreshBalance: () => void) {
+/** Reports the visit to the tasks, reloads the balance, and gives the texts of the challenge card. */
+export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () => unknown) {
   const homeRequested = useAppSelector(selectHomeRequested)
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
   // As a tab it waits for the home, which comes first at the start.
@@ -21,12 +21,9 @@ export function useVisit(activePageKey: TabKey | undefined, refreshBalance: () =
   }
   const controls = useRequest(['raceab'], loadControls, { enabled: isDue && Boolean(user_id) })
 
-  const isOpening = useRef(true)
   useEffect(() => {
-    // At the opening, the page's focus has fetched the balance already.
-    if (isDue && !isOpening.current) refreshBalance()
-    isOpening.current = false
     if (!isDue) return
+    reloadBalance()
     completeTask('starCentreOpened')
     completeTicketTask('starCentreOpened')
     controls.reload()

@@ -3,12 +3,13 @@ import { track } from '@/analytics/events'
 import { type TaskRecord, TaskStatus, taskApi } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
-import { refreshStars } from '@/core/user/stars'
 import { TaskRow } from '../tasks/TaskRow'
 import { useTaskButton } from '../tasks/useTaskButton'
 
+type Props = { taskType: string; taskList: TaskRecord[]; reload: () => unknown }
+
 /** One group's card in the task centre. */
-export const TaskListView = ({ taskType, taskList }: { taskType: string; taskList: TaskRecord[] }) => (
+export const TaskListView = ({ taskType, taskList, reload }: Props) => (
   <View style={s.card}>
     <View style={s.titleRow}>
       <View style={s.bar} />
@@ -18,7 +19,7 @@ export const TaskListView = ({ taskType, taskList }: { taskType: string; taskLis
     </View>
     <View role="list">
       {taskList.map((task) => (
-        <TaskItemBox key={`${task.id} ${task.status}`} task={task} />
+        <TaskItemBox key={task.id} task={task} reload={reload} />
       ))}
     </View>
   </View>
@@ -29,12 +30,12 @@ function reportPress({ status, type_name, name }: TaskRecord) {
   track(`点击_任务中心页_${status < TaskStatus.done ? '去完成' : '领取奖励'}`, { 任务类型: type_name, 任务名称: name })
 }
 
-function TaskItemBox({ task }: { task: TaskRecord }) {
+function TaskItemBox({ task, reload }: { task: TaskRecord; reload: () => unknown }) {
   const button = useTaskButton(task, {
     source: '任务中心',
     onPress: () => reportPress(task),
     claim: (isDouble) => (isDouble ? taskApi.getVipReword : taskApi.getReword)({ task_id: task.id }),
-    onClaimed: refreshStars,
+    reload,
   })
   return <TaskRow {...button} task={task} icon={task.icon} tone="dark" />
 }

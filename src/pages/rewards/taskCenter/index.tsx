@@ -38,7 +38,12 @@ export default function TaskCenterPage() {
               <Image source={rocket} style={s.toy} />
             </View>
             {groupsOf(byWeight(tasks)).map((group) => (
-              <TaskListView key={group.type} taskType={group.tasks[0]?.type_name ?? ''} taskList={group.tasks} />
+              <TaskListView
+                key={group.type}
+                taskType={group.tasks[0]?.type_name ?? ''}
+                taskList={group.tasks}
+                reload={request.reload}
+              />
             ))}
           </ScrollView>
         )}

@@ -10,8 +10,10 @@ type Props = {
   page?: string
   showHand?: boolean
   handler?: () => void
-  callback: () => void
-  customFun: () => void
+  /** Reloads the list. */
+  reload: () => unknown
+  /** Takes the place of a clock-in task's entry. */
+  customFun?: () => void
 }
 
 const DEFAULT_ICON = `${settings.resourceOrigin}/app/task-icon.png`
@@ -26,7 +28,7 @@ function reportPress({ id, template_id, status }: TaskRecord) {
   sensorsTrack('stastsk_finish', { task_id: id })
 }
 
-export function TaskItemBox({ task, page, showHand, handler, callback, customFun }: Props) {
+export function TaskItemBox({ task, page, showHand, handler, reload, customFun }: Props) {
   const button = useTaskButton(task, {
     page,
     source: '任务列表',
@@ -35,7 +37,7 @@ export function TaskItemBox({ task, page, showHand, handler, callback, customFun
       handler?.()
     },
     claim: () => taskApi.getTaskAwardNew(task.id),
-    onClaimed: callback,
+    reload,
     onClockIn: customFun,
   })
   return <TaskRow {...button} task={task} icon={task.icon || DEFAULT_ICON} tone="light" showHand={showHand} />

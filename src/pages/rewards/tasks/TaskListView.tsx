@@ -9,6 +9,7 @@ import { selectUserStars, setHasTaskReward, useAppDispatch, useAppSelector } fro
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
+import { repeatFailed } from '../repeatFailed'
 import { defaultLabelOf, isWaiting, labelOf, listedTasks, type TaskGroup, tabsOf } from './rules'
 import { TaskItemBox } from './TaskItemBox'
 import { useTasks } from './useTasks'
@@ -19,8 +20,6 @@ type Props = {
   page: string
   /** The card's name for screen readers. */
   taskType: string
-  /** Called after each claim. */
-  callback?: () => void
   /** Called in place of opening a clock-in task's entry. */
   customFun?: () => void
   /** Called on each button press of a logged-in user. */
@@ -29,7 +28,7 @@ type Props = {
 }
 
 /** The card of the user's tasks, in tabs by group. It loads them itself, and lights the star tab's red dot. */
-export function TaskListView({ activePageKey, page, taskType, callback, customFun, handler, showHand }: Props) {
+export function TaskListView({ activePageKey, page, taskType, customFun, handler, showHand }: Props) {
   const dispatch = useAppDispatch()
   const stars = useAppSelector(selectUserStars)
   const request = useTasks()
@@ -50,20 +49,16 @@ export function TaskListView({ activePageKey, page, taskType, callback, customFu
     sensorsTrack('starcenter_CLICK', { btn_name: `赚星光_${defaultLabelOf(type)}` })
     setChosenType(type)
   }
-  const onClaimed = () => {
-    callback?.()
-    request.reload()
-  }
 
   const rows = active?.tasks.map((task, index) => (
     <TaskItemBox
-      key={`${task.id} ${task.status}`}
+      key={task.id}
       task={task}
       page={page}
       handler={handler}
       showHand={showHand && index === 0}
-      callback={onClaimed}
-      customFun={() => customFun?.()}
+      reload={request.reload}
+      customFun={customFun}
     />
   ))
 
@@ -75,7 +70,7 @@ export function TaskListView({ activePageKey, page, taskType, callback, customFu
           <GroupTab key={group.type} group={group} isActive={group === active} onPress={() => choose(group.type)} />
         ))}
       </View>
-      <LoadState request={request}>
+      <LoadState request={{ ...request, reload: repeatFailed }}>
         {() => (rows?.length ? <View role="list">{rows}</View> : <EmptyState text="更多任务即将来袭，敬请期待！" />)}
       </LoadState>
     </View>

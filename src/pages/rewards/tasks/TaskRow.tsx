@@ -15,6 +15,7 @@ type Props = {
   icon: string
   stars: number
   state: ButtonState
+  isBusy: boolean
   /** Of the card that it stands on. */
   tone: 'light' | 'dark'
   showHand?: boolean
@@ -25,7 +26,6 @@ const labels: Record<ButtonState, string> = {
   open: '去完成',
   done: '领奖励',
   held: '领奖励',
-  justClaimed: '已完成',
   claimed: '已完成',
 }
 
@@ -41,18 +41,16 @@ const looks: Record<Props['tone'], Record<ButtonState, Look>> = {
     held,
     claimed,
     done: { kind: 'filled', color: '#FFB914' },
-    justClaimed: { ...claimed, style: { backgroundColor: '#FFB914' } },
   },
   dark: {
     open,
     held,
     claimed,
     done: { kind: 'outlined', color: ORANGE, style: { borderWidth: 0, ...gradient('#FFFFFF, #F9DF5B') } },
-    justClaimed: claimed,
   },
 }
 
-export function TaskRow({ task, icon, stars, state, tone, showHand, press }: Props) {
+export function TaskRow({ task, icon, stars, state, isBusy, tone, showHand, press }: Props) {
   const isDark = tone === 'dark'
   const { style, ...look } = looks[tone][state]
   return (
@@ -70,7 +68,14 @@ export function TaskRow({ task, icon, stars, state, tone, showHand, press }: Pro
         </View>
         <Text style={[s.description, isDark && s.dimOnDark]}>{task.description}</Text>
       </View>
-      <PillButton {...look} text={labels[state]} fontSize={26} onPress={press} style={[s.button, style]} />
+      <PillButton
+        {...look}
+        text={labels[state]}
+        fontSize={26}
+        isBusy={isBusy}
+        onPress={press}
+        style={[s.button, style]}
+      />
       {showHand && <PulsingHand style={s.hand} />}
     </View>
   )
@@ -89,6 +94,6 @@ const s = sheet({
   onDark: { color: colors.white },
   dimOnDark: { color: 'rgba(255, 255, 255, 0.6)' },
   yellow: { color: '#F9DF5B' },
-  button: { width: 140, height: 64 },
+  button: { gap: 4, width: 140, height: 64 },
   hand: { position: 'absolute', top: 80, right: 0 },
 })

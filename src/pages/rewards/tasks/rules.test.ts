@@ -35,12 +35,10 @@ test.each([
 })
 
 test.each([
-  [99, false, 'open'],
-  [100, false, 'done'],
-  [101, false, 'held'],
-  [255, false, 'claimed'],
-  [100, true, 'justClaimed'],
-  [101, true, 'claimed'],
-])('status %d, claimed here %s: the button is %s', (status, isClaimedHere, state) => {
-  expect(buttonStateOf(status, isClaimedHere)).toBe(state)
+  [99, 'open'],
+  [100, 'done'],
+  [101, 'held'],
+  [255, 'claimed'],
+])('status %d: the button is %s', (status, state) => {
+  expect(buttonStateOf(status)).toBe(state)
 })

@@ -55,12 +55,11 @@ export function tabsOf(tasks: TaskRecord[]) {
 export const defaultLabelOf = (type: number) => (type === DAILY_GROUP ? '日常任务' : '专属任务')
 export const labelOf = ({ type, tasks }: TaskGroup) => tasks[0]?.type_name || defaultLabelOf(type)
 
-/** `held`: only a user with double stars can claim it. `justClaimed`: the list doesn't know of the claim yet. */
-export type ButtonState = 'open' | 'done' | 'held' | 'justClaimed' | 'claimed'
+/** `held`: only a user with double stars can claim it. */
+export type ButtonState = 'open' | 'done' | 'held' | 'claimed'
 
-export function buttonStateOf(status: number, isClaimedHere: boolean): ButtonState {
-  if (isClaimedHere && status === TaskStatus.done) return 'justClaimed'
-  if (isClaimedHere || status === TaskStatus.claimed) return 'claimed'
+export function buttonStateOf(status: number): ButtonState {
+  if (status === TaskStatus.claimed) return 'claimed'
   if (status < TaskStatus.done) return 'open'
   return status === TaskStatus.done ? 'done' : 'held'
 }

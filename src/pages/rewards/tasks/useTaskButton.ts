@@ -1,11 +1,9 @@
-import { useState } from 'react'
 import { track } from '@/analytics/events'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/core/actions/useAction'
 import { type TaskRecord, TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
-import { entryNavigateFn, navigate, setParams, useIsOnTop } from '@/core/navigation'
+import { entryNavigateFn, navigate, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import den from '@/pages/assets/den.wav'
 import { soundOf } from '@/platform/sound'
@@ -25,58 +23,50 @@ type Host = {
   /** Called first on each press of a logged-in user. */
   onPress: () => void
   claim: (isDouble: boolean) => Promise<unknown>
-  onClaimed: () => void
+  /** Reloads the tasks. */
+  reload: () => unknown
   /** Takes the place of a clock-in task's entry. */
   onClockIn?: () => void
 }
 
-/** The button of a task's row. Key the row by the task's id and status: a claim is remembered until either changes. */
+/** The button of a task's row. */
 export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host }: Host) {
   const isLogin = useAppSelector(selectIsLogin)
   const isDouble = useAppSelector(selectIsVipDb)
-  const isOnTop = useIsOnTop()
-  const [isClaimedHere, setIsClaimedHere] = useState(false)
-  const [, run] = useOneAtATime()
   const { id, template_id, url, status } = task
-  const state = buttonStateOf(status, isClaimedHere)
+  const state = buttonStateOf(status)
 
-  const openQuestionnaire = () => {
-    track('问卷调查', { 来源: '星光任务' })
-    return taskApi.updateTaskStatusByTaskId({ tasking_id: id, tasking_status: TaskStatus.done }).then(
-      () => isOnTop() && navigate('webContentForNotice', { url }),
-      () => {},
-    )
-  }
+  const reward = useAction(() => host.claim(isDouble), {
+    grants: 'stars',
+    reload: [host.reload],
+    onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),
+    onDone: () => {
+      ToastCustom(isDouble ? 'vip双倍星光值领取成功' : '领取成功', 2000)
+      playRewardSound()
+    },
+  })
+  const questionnaire = useAction(
+    () => taskApi.updateTaskStatusByTaskId({ tasking_id: id, tasking_status: TaskStatus.done }),
+    { reload: [host.reload], onDone: () => navigate('webContentForNotice', { url }) },
+  )
 
   const go = () => {
     if (!url) {
       if (template_id !== TaskTemplateId.newbieGuidePractised) return
       navigate('webContent', { zsd: '新手引导', practisetype: 0, publisher: 1, from: '星光任务' })
-    } else if (template_id === TaskTemplateId.questionnaireOpened) run(openQuestionnaire)
-    else if (template_id === TaskTemplateId.clockedIn && host.onClockIn) host.onClockIn()
+    } else if (template_id === TaskTemplateId.questionnaireOpened) {
+      track('问卷调查', { 来源: '星光任务' })
+      questionnaire.run()
+    } else if (template_id === TaskTemplateId.clockedIn && host.onClockIn) host.onClockIn()
     else entryNavigateFn(url, { setParams }, { 来源: host.source })
-  }
-
-  const claim = async () => {
-    const session = currentSession()
-    const isGranted = await host.claim(isDouble).then(
-      () => isCurrent(session),
-      () => false,
-    )
-    if (!isGranted) return
-    ToastCustom(isDouble ? 'vip双倍星光值领取成功' : '领取成功', 2000)
-    track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name })
-    playRewardSound()
-    setIsClaimedHere(true)
-    host.onClaimed()
   }
 
   const press = () => {
     if (!isLogin) return goLogin(page === '星光中心' ? '星光中心页去完成按钮' : '任务中心页去完成按钮')
     host.onPress()
     if (state === 'open') go()
-    else if (state === 'done' || (state === 'held' && isDouble)) run(claim)
+    else if (state === 'done' || (state === 'held' && isDouble)) reward.run()
   }
 
-  return { state, press, stars: task.task_stars * (isDouble ? 2 : 1) }
+  return { state, press, isBusy: reward.isBusy || questionnaire.isBusy, stars: task.task_stars * (isDouble ? 2 : 1) }
 }

@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
+import { onTaskReported } from '@/core/user/completeTask'
 import { deviceInfoApp } from '@/platform/device'
 import { tasksOf } from './rules'
 
@@ -12,12 +13,17 @@ async function loadTasks() {
   return tasksOf(tasking_list)
 }
 
-/** The user's tasks. Each focus has the server create them and then loads them; `reload` only loads. */
+/**
+ * The user's tasks. Each focus has the server create them and then loads them; `reload` only loads, and so does the
+ * report of a task.
+ */
 export function useTasks() {
   const creation = useRequest(['createTasks'], createTasks, { onFocus: true })
   const list = useRequest(['tasks'], loadTasks, { enabled: !creation.isFetching })
-  useEffect(() => {
+  const reload = useEffectEvent(() => {
     list.reload()
-  }, [creation.data])
+  })
+  useEffect(() => reload(), [creation.data])
+  useEffect(() => onTaskReported(() => reload()), [])
   return { ...list, isFetching: list.isFetching || creation.isFetching }
 }

@@ -15,7 +15,6 @@ import { SignInModal } from '@/components/sign-in'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
-import { refreshStars } from '@/core/user/stars'
 import { os } from '@/platform/os'
 import { reportHomeClick } from './click'
 import { useHome } from './data'
@@ -33,7 +32,7 @@ function earn() {
 
 function signedIn(reward_id: number) {
   sensorsTrack('homepage_SIGN_REWARD', { reward_id })
-  refreshStars()
+  loadGift()
 }
 
 /** The buttons at the right of the header. */

@@ -10,6 +10,7 @@ import { tagsList, WELFARE } from '@/core/rewards/goods'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { repeatFailed } from '@/pages/rewards/repeatFailed'
 import { PricedTile, WelfareTile } from './MallTiles'
 import { sectionAt } from './rules'
 
@@ -86,7 +87,7 @@ export function MallSections({ goods, onWelfareTaken, onSelect }: Props) {
           </Pressable>
         ))}
       </ScrollView>
-      <LoadState request={goods} empty="礼品正在上架，敬请期待">
+      <LoadState request={{ ...goods, reload: repeatFailed }} empty="礼品正在上架，敬请期待">
         {(all) => (
           <ScrollView
             ref={list}

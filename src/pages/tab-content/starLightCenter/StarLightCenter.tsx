@@ -34,7 +34,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const dispatch = useAppDispatch()
   const isShowing = activePageKey === 'StarCenter'
   const hasTaskReward = useAppSelector(selectHasTaskReward)
-  const [balance, refreshBalance] = useStarBalance(isShowing)
+  const { data: balance, reload: reloadBalance } = useStarBalance(isShowing)
   const goods = useRequest(['goods'], loadGoods, { enabled: isShowing })
   const passes = usePasses()
   const [folder, setFolder] = useState<'mall' | 'earn'>('mall')
@@ -50,6 +50,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   }, [])
   useEffect(() => {
     goods.reload()
+    reloadBalance()
   }, [isShowing])
   useEffect(() => {
     if (isShowing && desc === 'taskList') setFolder('earn')
@@ -98,12 +99,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
       <View style={[s.panel, s.earnPanel, folder !== 'earn' && s.hidden]}>
         <ScrollView contentContainerStyle={s.earn}>
           <PassBanners passes={passes} />
-          <TaskListView
-            activePageKey={activePageKey}
-            taskType="做任务赚星光"
-            page="星光中心"
-            callback={refreshBalance}
-          />
+          <TaskListView activePageKey={activePageKey} taskType="做任务赚星光" page="星光中心" />
         </ScrollView>
       </View>
       {showsRights && (

@@ -21,7 +21,12 @@ export function ClockInButton({ week, isBusy, isPulsing, onPress }: Props) {
   const { label, isMuted } = buttonOf(week)
   return (
     <View style={s.row}>
-      <Pressable role="button" onPress={onPress} style={[s.button, fills.orange, isMuted && s.muted]}>
+      <Pressable
+        role="button"
+        aria-busy={isBusy}
+        onPress={onPress}
+        style={[s.button, fills.orange, isMuted && s.muted]}
+      >
         {week.today < 0 ? (
           <ActivityIndicator accessibilityLabel="加载中" color={colors.white} />
         ) : (

@@ -30,13 +30,6 @@ export function weekOf({ clocking_list, obtained_stars, repair_stars }: Partial<
 
 export type Week = ReturnType<typeof weekOf>
 
-/** The week between a clock-in and the next response. On day 7 the reward is waiting, even if that reload fails. */
-export const afterClockIn = (week: Week): Week => ({
-  ...week,
-  isClockedToday: true,
-  hasWeekReward: week.today === LAST_DAY,
-})
-
 export function buttonOf({ isClockedToday, hasWeekReward, today }: Week) {
   if (!isClockedToday) return { label: '立即签到', isMuted: false }
   if (hasWeekReward) return { label: '领取奖励', isMuted: false }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { clockInApi, vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import {
@@ -10,7 +10,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
-import { afterClockIn, LAST_DAY, type Week, weekOf } from './rules'
+import { LAST_DAY, weekOf } from './rules'
 
 const LOADING = weekOf({})
 const LOGGED_OUT = { ...LOADING, today: 0 }
@@ -36,11 +36,8 @@ export function useWeek() {
   const enabled = member.data !== undefined
   const cycle = useRequest(['week', isLogin, isDb], () => loadWeek(isDb), { enabled })
   const gift = useRequest(['gift', isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), { enabled })
-  /** The week as it stood at a clock-in. The next response takes over from it. */
-  const [clockedOn, setClockedOn] = useState<Week>()
 
-  const loaded = isLogin ? (cycle.data ?? LOADING) : LOGGED_OUT
-  const week = loaded === clockedOn ? afterClockIn(loaded) : loaded
+  const week = isLogin ? (cycle.data ?? LOADING) : LOGGED_OUT
   const { isClockedToday, hasWeekReward } = week
   const hasLoaded = cycle.data !== undefined
 
@@ -56,6 +53,5 @@ export function useWeek() {
     giftText: textOf(gift.data?.notify_text),
     hasFailed: !hasLoaded && (member.hasFailed || cycle.hasFailed),
     reload: enabled ? cycle.reload : member.reload,
-    markClocked: () => setClockedOn(loaded),
   }
 }
