@@ -165,6 +165,26 @@ test('a member unlocks one topic course with coins and another with money', asyn
   await expectOwned(page, '巧算大本营', '图形变变变')
 })
 
+test('coins whose purchase got no response are not spent again', async ({ page, enter, sandbox }) => {
+  await enter('', memberLogin)
+  await show(page, 'advanceClass2', { course_pack_id: 301 })
+  await go(page, button(page, '立即试看'), 'newVideoBox')
+  await expectPlaying(page)
+  await seekVideo(page, 30)
+  sandbox.bend({ path: 'wx_pay/app_currency_to_buy', lost: true })
+  await button(page, /消耗120Tavrin币解锁/)
+    .last()
+    .click()
+  // Presses do nothing until the account and the catalogue have been reloaded.
+  await expect(async () => {
+    await button(page, /我的Tavrin币：80/)
+      .last()
+      .click({ timeout: 2000 })
+    expect(await topRoute(page)).toBe('courseAdvView')
+  }).toPass()
+  expect(requestCount(sandbox, 'POST wx_pay/app_currency_to_buy')).toBe(1)
+})
+
 test('at the end of a trial in full screen, coins lead a non-member through the parental check to the membership', async ({
   page,
   enter,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, heading, requestCount, show, tab, test, topRoute } from './app'
+import { back, button, expect, expectRoute, heading, requestCount, show, tab, test } from './app'
 import { handInAll, pressFor } from './practise'
 import { expectPlaying, seekVideo, videoTime } from './video'
 
@@ -71,7 +71,7 @@ test('the capability test unlocks the sets, whose medals become stars, up to the
   await expect(button(page, /开始提高/)).toBeVisible()
 })
 
-test('another set warns of the one in progress, and sets of the previous part start nothing', async ({
+test('another set warns of the one in progress, and a part that fails to load can be retried', async ({
   page,
   enter,
   sandbox,
@@ -96,9 +96,9 @@ test('another set warns of the one in progress, and sets of the previous part st
   await button(page, /^混合运算-/).click()
   await button(page, '2.乘减混合运算').click()
   await failure
-  await button(page, /继续提高/).click()
+  await expect(button(page, /继续提高/)).toHaveCount(0)
+  await button(page, '刷新').click()
   await expect(button(page, /开始提高/)).toBeVisible()
-  await expectRoute(page, 'syncClass')
 })
 
 test('the position follows the choosers, survives a failed refetch, and a first failure can be retried', async ({
@@ -128,16 +128,44 @@ test('the position follows the choosers, survives a failed refetch, and a first 
   await expect(heading(page, '第三单元:加与减')).toBeVisible()
   await expect(button(page, '开始能力检测')).toBeVisible()
 
-  // The card still shows the third unit's summary, whose test must not open for the second.
   sandbox.bend({ path: 'aiedu/v2/study/unit/summary', status: 500 })
   await button(page, '第三单元:加与减').click()
   await button(page, /第二单元/).click()
   await expect(heading(page, '第二单元:观察物体')).toBeVisible()
-  await button(page, '开始能力检测').click()
-  expect(await topRoute(page)).toBe('syncClass')
+  await expect(button(page, '刷新')).toBeVisible()
   sandbox.unbend()
+  await button(page, '刷新').click()
   await pressFor(page, '开始能力检测', 'webContentVideo')
   await expect(page.locator('iframe').last()).toHaveAttribute('src', new RegExp(`name_id%3D${partId(2, 0)}`))
+})
+
+test('whichever request of the sync class fails, a tap repeats it', async ({ page, enter, sandbox }) => {
+  test.slow()
+  await enter()
+  for (const path of ['v2/study/semesterunits', 'config', 'v2/study/unit/summary', 'v2/study/partcontent', 'medals']) {
+    sandbox.bend({ path: `aiedu/${path}`, status: 500, times: 1 })
+    sandbox.bend(RATED)
+    await show(page, 'syncClass')
+    await button(page, '刷新').click()
+    await expect(button(page, /开始提高/)).toBeVisible()
+    await expect(button(page, '领取')).toBeVisible()
+    sandbox.unbend()
+    await back(page)
+  }
+})
+
+test('medals whose exchange got no response are not exchanged again', async ({ page, enter, sandbox }) => {
+  await enter()
+  sandbox.bend(RATED)
+  const medals = [{ id: 1, type: 'A', num: 3 }]
+  sandbox.bend({ path: 'aiedu/medals', body: { data: { total_star_value: 30, medals } }, times: 1 })
+  sandbox.bend({ path: 'aiedu/reward', lost: true })
+  await show(page, 'syncClass')
+  await button(page, '领取').click()
+  await expect(text(page, 'x30')).toHaveCount(0)
+  await button(page, '领取').click()
+  await expect(text(page, '做题后可获得奖章！')).toBeVisible()
+  expect(requestCount(sandbox, 'POST aiedu/reward')).toBe(1)
 })
 
 test('the ability test refuses a unit that has its rating', async ({ page, enter }) => {
@@ -249,17 +277,16 @@ test('the sync class part page cuts a non-member, counts its sets and fixes mist
 
   sandbox.bend({ path: 'aiedu/study/partcontent', status: 500 })
   await button(page, '奖章换星光').click()
-  await expectRoute(page, 'index')
+  await expect(button(page, /考点练习 已完成/)).toBeVisible()
 })
 
-test('a part that fails under another screen closes nothing', async ({ page, enter, sandbox }) => {
+test('a part that fails to load can be retried, and is loaded again at a return', async ({ page, enter, sandbox }) => {
   await enter('', memberLogin)
-  sandbox.bend({ path: 'aiedu/study/partcontent', status: 500, delay: 3000, times: 1 })
-  const failure = page.waitForResponse((response) => response.status() === 500)
+  sandbox.bend({ path: 'aiedu/study/partcontent', status: 500 })
   await show(page, 'syncLearnInfo', { part_id: partId(1, 1) })
-  await expect.poll(() => requestCount(sandbox, 'GET aiedu/study/partcontent')).toBe(1)
+  await expect(button(page, '刷新')).toBeVisible()
   await show(page, 'partChoose')
-  await failure
+  sandbox.unbend()
   await button(page, '确认').click()
   await expect(button(page, /去练习/)).toBeVisible()
 })

@@ -120,15 +120,16 @@ const trialCatalogue = (call: Call): TrialCatalogue => ({
   rcds: lessonsOf(trialCourse, call),
 })
 
+/** The student number stands in a topic course's pack, and beside a formal one. */
 function catalogue(call: Call) {
   const { course_pack_id: id = formalCourse.id } = call.body
-  const course = [formalCourse, ...topicCourses].find((one) => one.id === id) ?? noCourse()
-  const pack = packOf(course, course === formalCourse ? 2 : 3, call)
-  return {
-    course_packs: [pack],
-    student_id: Number(call.account?.user.user_id ?? 0),
-    students_number: pack.students_number,
+  const student_id = Number(call.account?.user.user_id ?? 0)
+  if (id === formalCourse.id) {
+    const pack = packOf(formalCourse, 2, call)
+    return { course_packs: [pack], student_id, students_number: pack.students_number }
   }
+  const course = topicCourses.find((one) => one.id === id) ?? noCourse()
+  return { course_packs: [{ ...packOf(course, 3, call), student_id }] }
 }
 
 /** The class that is asked for; without an id, that of the course which the account got last. */

@@ -19,6 +19,8 @@ type Options<Input extends unknown[], Answer> = {
   reload?: (() => unknown)[]
   /** What the user has chosen, if the component outlives the choice. A response for an earlier one is no longer wanted. */
   choice?: unknown
+  /** Whether the screen that asked is still on top. By default, that is the component's own screen. */
+  isOnTop?: () => boolean
   /** Granted to this account, also after the screen has closed: what counts, such as analytics. */
   onGranted?: (answer: Answer, ...input: Input) => void
   /** Granted, and this screen or dialog still wants it: what shows. */
@@ -76,7 +78,7 @@ export function useAction<Input extends unknown[], Answer>(
   const attempt = async (input: Input) => {
     const choice = choices.current
     const isChosen = () => choice === choices.current
-    const isWanted = () => isChosen() && isOnTop()
+    const isWanted = () => isChosen() && (latest.current.isOnTop ?? isOnTop)()
 
     if (isOutdated.current) {
       await update()

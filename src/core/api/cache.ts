@@ -88,13 +88,15 @@ export const useCacheDispatch = <Body, Fields extends unknown[]>(endpoint: Loada
   useCallback(() => selectDispatch(endpoint, ...params)(), [endpoint, params[0]])
 
 /**
- * After a change on the server: refetches all entries of these paths, whatever their params. What no screen shows is
- * refetched at its next use.
+ * After a change on the server: refetches all entries of these paths, whatever their params, and every `useRequest`
+ * whose key names one of the paths. What no screen shows is refetched at its next use.
  */
 export async function refetch(...endpoints: { path: string }[]) {
-  const entries = endpoints.flatMap(({ path }) => queryClient.getQueryCache().findAll({ queryKey: [path] }))
+  const paths: unknown[] = endpoints.map(({ path }) => path)
+  const filter = { predicate: ({ queryKey }: Query) => queryKey.some((part) => paths.includes(part)) }
+  const entries = queryClient.getQueryCache().findAll(filter)
   for (const entry of entries) dropOutdated(entry)
-  await Promise.all(endpoints.map(({ path }) => queryClient.invalidateQueries({ queryKey: [path] })))
+  await queryClient.invalidateQueries(filter)
   return entries.every(({ state }) => state.status !== 'error')
 }
 

@@ -90,6 +90,7 @@ export type FormalPack = CoursePack & {
   landing_url?: string
   guide_button_img?: string
   last_learning_video?: string
+  student_id?: string | number
 }
 
 /** A formal or topic course: either the pack itself, or a list with the pack as its first element. */

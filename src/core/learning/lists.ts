@@ -1,4 +1,4 @@
-import { getStatistics, getWrongHistory, knowledgeMapApi, mockTestApi } from '@/core/api'
+import { getStatistics, getWrongHistory, knowledgeMapApi, mockTestApi, syncLearnApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
 
 /** Refetch a list that lies beneath other screens, after its data has changed. */
@@ -8,3 +8,6 @@ export const updateMockTest = () =>
 export const updateFinalSprint = () => refetch(knowledgeMapApi.getAllUnitInfos, mockTestApi.getHighestScores)
 export const updateWrongNote = () => refetch(getStatistics, getWrongHistory)
 export const updateLastZsd = () => refetch(knowledgeMapApi.getLatestPractice)
+export const updateSyncLearnList = () => refetch(syncLearnApi.getSyncLearnList)
+export const updateOlderSyncClassList = updateSyncLearnList
+export const updateSyncClassList = () => refetch(syncLearnApi.getUnits)

@@ -1,16 +1,24 @@
+import { useEffect } from 'react'
 import { courseCatalogueApi } from '@/core/api'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { useRequest } from '@/core/api/useRequest'
 import { setCoursePackNum, store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 
 export const EXPIRED = 4
 
-/** All of the user's packs, expired ones too; their number goes into the store. An error body fails the load. */
-export async function loadBoughtPacks() {
-  const session = currentSession()
+/** An error body fails the load. */
+async function loadBoughtPacks() {
   const response = await courseCatalogueApi.getBoughtCourseList()
   if ('detail' in response || !Array.isArray(response.bought_course_packs)) throw new Error('No list of bought packs')
-  const packs = listOf(response.bought_course_packs)
-  if (isCurrent(session)) store.dispatch(setCoursePackNum(packs.length))
-  return packs
+  return listOf(response.bought_course_packs)
+}
+
+/** All of the user's packs, expired ones too. Their number goes into the store. */
+export function useBoughtPacks(options?: { enabled: boolean }) {
+  const request = useRequest(['boughtPacks'], loadBoughtPacks, options)
+  const count = request.data?.length
+  useEffect(() => {
+    if (count !== undefined) store.dispatch(setCoursePackNum(count))
+  }, [count])
+  return request
 }

@@ -104,7 +104,11 @@ export function readPackCatalogue(response: CourseCatalogue, signedAt = Date.now
   if (!record) throw new Error('The catalogue has no course pack')
   const read = readLessons(record.rcds, studyDayOf, signedAt)
   const { course_pack_name: course_name, course_pack_id: course_id } = record
-  return { ...read, pack: { ...record, course_name, course_id, rcds: read.lessons }, student_id: response.student_id }
+  return {
+    ...read,
+    pack: { ...record, course_name, course_id, rcds: read.lessons },
+    student_id: record.student_id ?? response.student_id,
+  }
 }
 
 export type PackCatalogue = ReturnType<typeof readPackCatalogue>

@@ -8,7 +8,6 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { CoursePack } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
 import { typeList } from '@/core/learning/coursePacks'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { ToastCustom } from '@/core/ports/toast'
@@ -16,7 +15,7 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
-import { EXPIRED, loadBoughtPacks } from './boughtPacks'
+import { EXPIRED, useBoughtPacks } from './boughtPacks'
 import { PackCard, PackTitle } from './PackCard'
 
 const sizeOf = ({ course_num, video_num }: CoursePack) =>
@@ -32,7 +31,7 @@ function open(pack: CoursePack) {
 
 /** Every course pack that the user has bought, expired ones too. */
 export default function MyAdvanceClassPage() {
-  const request = useRequest(['boughtPacks'], loadBoughtPacks)
+  const request = useBoughtPacks()
   useZhugeEnterPage('我的课程页_进入页面')
   useSensorsEnterPage('py_ENTER', { page_name: '我的课程页' })
 

@@ -5,9 +5,10 @@ import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import { useState } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
-import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
+import { joined } from '@/core/api/useRequest'
 import { useParams } from '@/core/navigation'
 import { setUnitInfo, useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -15,13 +16,13 @@ import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
-import { type Capability, useCapabilityTest } from './capabilityTest'
+import { type Capability, openCapabilityTest, useCapability } from './capabilityTest'
 import { INDIGO, INDIGO_TEXT, INK } from './palette'
 import { TestReward } from './TestReward'
 import { FIRST_UNIT, type Position, startOfUnit, unitLabel } from './tree'
 import { UnitPartChooseModal } from './UnitPartChooseModal'
 import { UnitSwitchHeader } from './UnitSwitchHeader'
-import { useTree } from './useTree'
+import { NO_UNITS, useTree } from './useTree'
 
 const PAGE = '#f2f3f5'
 const NOTCHES = Array.from({ length: hd(15, 29) }, (_, index) => index)
@@ -29,12 +30,14 @@ const NOTCHES = Array.from({ length: hd(15, 29) }, (_, index) => index)
 export default function AbilityTestPage() {
   const { index, star_num } = useParams('abilityTest')
   const dispatch = useAppDispatch()
-  const [unitIndex, setUnitIndex] = useState(numberOf(index, -1))
+  const [chosenIndex, setUnitIndex] = useState(numberOf(index))
   const [isChoosing, setIsChoosing] = useState(false)
   const tree = useTree(2)
   const units = tree.data?.units ?? []
-  const { summary, openTest } = useCapabilityTest(units[unitIndex], tree.arrival)
-  const label = unitLabel(units[unitIndex]) || FIRST_UNIT
+  const unitIndex = units[chosenIndex] ? chosenIndex : 0
+  const unit = units[unitIndex]
+  const capability = useCapability(unit)
+  const label = unitLabel(unit) || FIRST_UNIT
   useSensorsEnterPage('sync_ABILITY', { source: '新同步首页' })
 
   const choose = (position: Position) => {
@@ -52,33 +55,37 @@ export default function AbilityTestPage() {
         labelColor={INDIGO_TEXT}
         onSwitch={() => setIsChoosing(true)}
       />
-      {tree.hasFailed && !tree.data ? (
-        <LoadFailure onRetry={tree.reload} />
-      ) : (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
-          <View style={s.scene}>
-            <Image source={clipboard} style={[s.object, s.leaningLeft]} />
-            <Mascot mood="thinking" size={hd(280, 460)} />
-            <Image source={ruler} style={s.object} />
-          </View>
-          <View style={s.card}>
-            <Text role="heading" style={s.title}>
-              {label}能力检测
-            </Text>
-            <QuestionTypes types={summary.data?.questionTypes ?? []} />
-            <View style={s.notches}>
-              {NOTCHES.map((notch) => (
-                <View key={notch} style={s.notch} />
-              ))}
+      <LoadState request={joined({ tree, capability })} empty={NO_UNITS}>
+        {(loaded) => (
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
+            <View style={s.scene}>
+              <Image source={clipboard} style={[s.object, s.leaningLeft]} />
+              <Mascot mood="thinking" size={hd(280, 460)} />
+              <Image source={ruler} style={s.object} />
             </View>
-          </View>
-          <Pressable role="button" onPress={() => openTest(star_num)} style={s.start}>
-            <Text style={s.startText}>开始检测</Text>
-            <ArrowRight size={scaleSize(36)} strokeWidth={3} color={colors.white} />
-          </Pressable>
-          <TestReward stars={numberOf(star_num)} />
-        </ScrollView>
-      )}
+            <View style={s.card}>
+              <Text role="heading" style={s.title}>
+                {label}能力检测
+              </Text>
+              <QuestionTypes types={loaded.capability.questionTypes} />
+              <View style={s.notches}>
+                {NOTCHES.map((notch) => (
+                  <View key={notch} style={s.notch} />
+                ))}
+              </View>
+            </View>
+            <Pressable
+              role="button"
+              onPress={() => openCapabilityTest(unit, loaded.capability, star_num)}
+              style={s.start}
+            >
+              <Text style={s.startText}>开始检测</Text>
+              <ArrowRight size={scaleSize(36)} strokeWidth={3} color={colors.white} />
+            </Pressable>
+            <TestReward stars={numberOf(star_num)} />
+          </ScrollView>
+        )}
+      </LoadState>
       {isChoosing && (
         <UnitPartChooseModal
           unitList={units}

@@ -1,8 +1,9 @@
 import { type SyncUnit, syncLearnApi, type UnitSummary } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { termPosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
-import { useKeptRequest } from './useKeptRequest'
+import { dataOf } from './dataOf'
 
 const CAPABILITY_TEST = 2103
 
@@ -18,22 +19,21 @@ const capabilityOf = ({ last_tests, score, level, comment }: UnitSummary) => ({
 
 export type Capability = ReturnType<typeof capabilityOf>
 
-/** A unit's summary, requested again with each tree response, and a function that opens its capability test. */
-export function useCapabilityTest(unit: SyncUnit | undefined, treeArrival: number) {
-  const book = termPosition(useBook())
-  const summary = useKeptRequest(unit && { ...book, unit_number: unit.number }, treeArrival, async (fields) => {
-    const { data } = await syncLearnApi.getUnitSummary2(fields)
-    return data && capabilityOf(data)
-  })
+/** The rating of a unit, and the capability test that yields it. */
+export function useCapability(unit?: SyncUnit) {
+  const fields = { ...termPosition(useBook()), unit_number: unit?.number ?? 0 }
+  return useRequest(
+    ['capability', fields],
+    async () => capabilityOf(dataOf(await syncLearnApi.getUnitSummary2(fields))),
+    {
+      onFocus: true,
+      enabled: unit !== undefined,
+    },
+  )
+}
 
-  const openTest = (star_num?: number) => {
-    // The summary on screen may still be the previous unit's.
-    const name_id = summary.isCurrent ? summary.data?.testId : undefined
-    if (unit && name_id) {
-      const test = { name_id, do_type: CAPABILITY_TEST, new_test: true, start_id: 0 }
-      navigate('webContentVideo', { ...test, unit_name: unit.name, star_num })
-    } else if (summary.hasFailed) summary.reload()
-  }
-
-  return { summary, openTest }
+export function openCapabilityTest(unit: SyncUnit | undefined, { testId: name_id }: Capability, star_num?: number) {
+  if (!name_id) return
+  const test = { name_id, do_type: CAPABILITY_TEST, new_test: true, start_id: 0 }
+  navigate('webContentVideo', { ...test, unit_name: unit?.name, star_num })
 }

@@ -1,11 +1,9 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
-import { type SyncUnit, syncLearnApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
-import { termPosition, useBook } from '@/core/learning/useBook'
+import type { SyncUnit } from '@/core/api'
 import { back, useIsOnTop } from '@/core/navigation'
 import { selectUnitInfo, setUnitInfo, useAppDispatch, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -13,9 +11,9 @@ import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PartTile } from './PartTile'
 import { INDIGO } from './palette'
-import { isAt, type Position, partsOf, positionOf, startOfUnit, treeOf, unitLabel } from './tree'
+import { isAt, type Position, partsOf, positionOf, startOfUnit, unitLabel } from './tree'
 import { UnitTile } from './UnitTile'
-import { NO_UNITS } from './useTree'
+import { hasNoUnits, NO_UNITS, useTree } from './useTree'
 
 const PAGE = '#f1f2f5'
 const TILE_HEIGHT = hd(100, 140)
@@ -24,13 +22,8 @@ const GAP = 24
 export default function PartChoosePage() {
   const dispatch = useAppDispatch()
   const isOnTop = useIsOnTop()
-  const book = useBook()
   const [selected, setSelected] = useState(useAppSelector(selectUnitInfo))
-  const units = useRequest(['units'], async () => {
-    const { data } = await syncLearnApi.getUnits(termPosition(book))
-    if (!data) throw new Error('No unit tree')
-    return treeOf(data).units
-  })
+  const tree = useTree(2)
 
   const confirm = () => {
     if (!isOnTop()) return
@@ -43,8 +36,8 @@ export default function PartChoosePage() {
       backgroundColor={PAGE}
       header={{ title: '章节选择', isCenter: true, textColor: '#000', leftBtnBg: s.white }}
     >
-      <LoadState request={units} empty={NO_UNITS}>
-        {(list) => <Columns units={list} selected={selected} onSelect={setSelected} />}
+      <LoadState request={tree} isEmpty={hasNoUnits} empty={NO_UNITS}>
+        {({ units }) => <Columns units={units} selected={selected} onSelect={setSelected} />}
       </LoadState>
       <PillButton text="确认" kind="outlined" color={INDIGO} onPress={confirm} style={s.confirm} />
     </Screen>
@@ -53,31 +46,48 @@ export default function PartChoosePage() {
 
 type ColumnsProps = { units: SyncUnit[]; selected: Position; onSelect: (position: Position) => void }
 
+const topOf = (unit: number) => unit * (scaleSize(TILE_HEIGHT) + scaleSize(GAP))
+
+/** The units, and the parts of the selected one. Each column scrolls by itself, so that both selections stay in view. */
 function Columns({ units, selected, onSelect }: ColumnsProps) {
   const { unit_index } = selected
-  const pointerTop = units[unit_index] ? unit_index * (scaleSize(TILE_HEIGHT) + scaleSize(GAP)) : -scaleSize(56)
+  const list = useRef<ScrollView>(null)
+  const showSelected = () => list.current?.scrollTo({ y: Math.max(topOf(unit_index - 1), 0), animated: false })
+  const pointerTop = units[unit_index] ? topOf(unit_index) : -scaleSize(56)
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.columns}>
-      <View style={s.column}>
-        {units.map((unit, index) => (
-          <UnitTile
-            key={unit.number}
-            label={unitLabel(unit)}
-            name={unit.name}
-            level={unit.summary?.level}
-            isSelected={index === unit_index}
-            onPress={() => index !== unit_index && onSelect(startOfUnit(index))}
-            style={s.unit}
-          />
-        ))}
-      </View>
-      <View>
-        <View style={s.rail}>
-          <View style={s.dashes} />
+    <View style={s.columns}>
+      <ScrollView
+        ref={list}
+        showsVerticalScrollIndicator={false}
+        onContentSizeChange={showSelected}
+        style={s.units}
+        contentContainerStyle={s.unitsContent}
+      >
+        <View style={s.column}>
+          {units.map((unit, index) => (
+            <UnitTile
+              key={unit.number}
+              label={unitLabel(unit)}
+              name={unit.name}
+              level={unit.summary?.level}
+              isSelected={index === unit_index}
+              onPress={() => index !== unit_index && onSelect(startOfUnit(index))}
+              style={s.unit}
+            />
+          ))}
         </View>
-        <View style={[s.pointer, { top: pointerTop + scaleSize(TILE_HEIGHT / 2 - 10) }]} />
-      </View>
-      <View style={[s.column, s.parts]}>
+        <View>
+          <View style={s.rail}>
+            <View style={s.dashes} />
+          </View>
+          <View style={[s.pointer, { top: pointerTop + scaleSize(TILE_HEIGHT / 2 - 10) }]} />
+        </View>
+      </ScrollView>
+      <ScrollView
+        key={unit_index}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[s.column, s.partsContent]}
+      >
         {partsOf(units, unit_index).map((placed) => (
           <PartTile
             key={placed.runningNumber}
@@ -88,14 +98,17 @@ function Columns({ units, selected, onSelect }: ColumnsProps) {
             style={[s.part, s.white]}
           />
         ))}
-      </View>
-    </ScrollView>
+      </ScrollView>
+    </View>
   )
 }
 
 const s = sheet({
   white: { backgroundColor: colors.white },
-  columns: { flexDirection: 'row', gap: 20, paddingHorizontal: hd(24, SIDE_SPACE), paddingTop: 28, paddingBottom: 40 },
+  columns: { flex: 1, flexDirection: 'row', paddingHorizontal: hd(24, SIDE_SPACE) },
+  units: { flexGrow: 0, flexShrink: 0 },
+  unitsContent: { flexDirection: 'row', gap: 20, paddingTop: 28, paddingBottom: 40, paddingRight: 20 },
+  partsContent: { paddingTop: 28, paddingBottom: 40 },
   column: { gap: GAP },
   unit: { width: hd(200, 360), height: TILE_HEIGHT, gap: 0, borderRadius: 20, backgroundColor: '#E6E9F2' },
   // iOS dashes only a border that is equal on all sides, so the rail shows one edge of a dashed box.
@@ -110,7 +123,6 @@ const s = sheet({
     backgroundColor: INDIGO,
     transform: [{ rotate: '45deg' }],
   },
-  parts: { flex: 1 },
   part: { width: '100%', height: 160, paddingLeft: 52, borderRadius: 24 },
   confirm: { marginHorizontal: SIDE_SPACE, marginTop: 24, marginBottom: 48, borderWidth: 4, borderRadius: 28 },
 })

@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type SyncId, syncLearnApi } from '@/core/api'
-import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
+import { useRequest } from '@/core/api/useRequest'
+import { back, useIsOnTop } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
 import { numberOf } from '@/core/utils/safe'
 import { useOnBlur } from '@/player/useOnBlur'
 import { partContentOf } from './partContent'
 import type { SyncPlayerHandle } from './player/SyncVideoPlayer'
-import { useKeptRequest } from './useKeptRequest'
 
 const NOT_REMEMBERED = -1
 
@@ -17,6 +17,11 @@ async function rememberedVideo(partId: SyncId) {
   return numberOf(await loadOr('videoCurrentIdx', NOT_REMEMBERED), NOT_REMEMBERED)
 }
 
+async function loadPart(fields: { part_id?: SyncId; app_version?: string }) {
+  const { data } = await syncLearnApi.getSyncLearnPartInfo(fields)
+  return data && { part: partContentOf(data), remembered: await rememberedVideo(data.part_id) }
+}
+
 type Options = {
   part_id?: SyncId
   app_version?: string
@@ -24,8 +29,7 @@ type Options = {
 }
 
 /**
- * What both part pages do: load the part on each focus, close when that fails, and remember the selected video so
- * that the player resumes it.
+ * What both part pages do: load the part on each focus, and remember the selected video so that the player resumes it.
  */
 export function usePartPage({ part_id, app_version, onLoaded }: Options) {
   const isFocused = useIsFocused()
@@ -33,14 +37,8 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
   const player = useRef<SyncPlayerHandle>(null)
   const [isPlaying, setIsPlaying] = useState(false)
 
-  // An id that changes while the page is covered is loaded on the next focus.
-  const [visit, setVisit] = useState<{ part_id?: SyncId; count: number }>()
-  useFocusedEffect(() => setVisit((last) => ({ part_id, count: (last?.count ?? 0) + 1 })), [part_id])
-
-  const request = useKeptRequest(visit && { part_id: visit.part_id, app_version }, visit?.count, async (fields) => {
-    const { data } = await syncLearnApi.getSyncLearnPartInfo(fields)
-    return data && { part: partContentOf(data), remembered: await rememberedVideo(data.part_id) }
-  })
+  const fields = { part_id, app_version }
+  const request = useRequest(['part', fields], () => loadPart(fields), { onFocus: true })
   const loaded = request.data
   const part = loaded?.part
 
@@ -56,10 +54,12 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
     if (loaded) announce()
   }, [loaded])
 
+  // A unit test that was taken as the next level is no part: the page closes on the way back from it.
+  const isNoPart = !loaded && !request.isFetching && !request.hasFailed
   const close = useEffectEvent(() => isOnTop() && back())
   useEffect(() => {
-    if (request.hasFailed) close()
-  }, [request.hasFailed])
+    if (isNoPart) close()
+  }, [isNoPart])
 
   const remember = () => {
     if (!part) return
@@ -76,6 +76,7 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
 
   const type: 'syncLearn' | '' = selected === remembered ? 'syncLearn' : ''
   return {
+    request,
     part,
     selected,
     select: (index: number) => setChoice((last) => ({ ...last, selected: index })),

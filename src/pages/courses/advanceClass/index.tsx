@@ -48,9 +48,15 @@ export default function AdvanceClassPage() {
     skip: guide.skip,
   })
   const content = useRef<ScrollView>(null)
+  const tabsTop = useRef(0)
   useEffect(() => {
     if (step) content.current?.scrollTo({ y: 0, animated: false })
   }, [step])
+
+  const openTab = (next: number) => {
+    setTab(next)
+    content.current?.scrollTo({ y: tabsTop.current, animated: true })
+  }
 
   const signUpButton = <SignUpButton picture={course?.guide_button_img} bottom={signUpBottom} onPress={trial.signUp} />
   const practiceCard = <PracticeCard {...trial.practice} isActive={isFocused} />
@@ -80,7 +86,11 @@ export default function AdvanceClassPage() {
   return (
     <PlayerScreen request={request} overlay={overlay}>
       <ScrollView ref={content} stickyHeaderIndices={STICKY_HEADER} showsVerticalScrollIndicator={false}>
-        <View>
+        <View
+          onLayout={({ nativeEvent }) => {
+            tabsTop.current = nativeEvent.layout.height
+          }}
+        >
           <CourseVideoPlayer {...trial.player} setIsPlaying={setIsPlaying} update={request.reload} />
           <CourseSectionTitle text="课程列表" hideTag style={s.title} />
           <LessonStrip
@@ -102,7 +112,7 @@ export default function AdvanceClassPage() {
           </PracticeSection>
         </View>
         <View>
-          <TabHeader titles={INFO_TITLES} active={tab} onChange={setTab} />
+          <TabHeader titles={INFO_TITLES} active={tab} onChange={openTab} />
         </View>
         <InfoPages
           active={tab}

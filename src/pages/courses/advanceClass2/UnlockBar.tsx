@@ -1,7 +1,7 @@
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import { Pressable, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { useCountdown } from '@/components/hooks/useCountdown'
 import type { SuitInfo } from '@/core/navigation'
@@ -44,6 +44,7 @@ export function UnlockBar({ suitInfo: { single_price, coinNum }, freeUntil, isPa
             onPress={() => unlock(true)}
             style={({ pressed }) => [s.button, s.coins, ORANGE, (pressed || isPaying) && s.pressed]}
           >
+            {isPaying && <ActivityIndicator color={colors.white} style={s.busy} />}
             <Text style={s.coinText}>消耗{coinNum}Tavrin币解锁</Text>
             <Text style={s.balance}>我的Tavrin币：{balance}</Text>
             <Image source={crown} style={s.crown} />
@@ -88,5 +89,6 @@ const s = sheet({
   coins: { flex: 6 },
   coinText: { fontSize: 30, lineHeight: 40, fontWeight: 'bold', color: colors.white },
   balance: { fontSize: 24, lineHeight: 30, color: colors.white },
+  busy: { position: 'absolute', left: 20 },
   crown: { position: 'absolute', top: -38, right: -12, width: 56, height: 56, transform: [{ rotate: '20deg' }] },
 })

@@ -11,12 +11,13 @@ type Props = { rankInfo?: RankInfo; onClose: () => void }
 /** The rank points that a watched video has earned. A tap closes it once this showing's animation has ended. */
 export function VideoRankOverlay({ rankInfo, onClose }: Props) {
   const [animated, setAnimated] = useState<RankInfo>()
+  const hasEnded = animated === rankInfo
   return (
-    <ModalFrame isVisible={rankInfo !== undefined} onFail={onClose}>
+    <ModalFrame isVisible={rankInfo !== undefined} onBackdropPress={hasEnded ? onClose : undefined} onFail={onClose}>
       <Pressable
         role="button"
         aria-label="关闭"
-        disabled={animated !== rankInfo}
+        disabled={!hasEnded}
         onPress={() => onClose()}
         style={[StyleSheet.absoluteFill, s.layer]}
       >

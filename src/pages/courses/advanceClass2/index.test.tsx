@@ -1,5 +1,6 @@
 import { act } from 'react-test-renderer'
-import { courseEntranceApi, homeApi } from '@/core/api'
+import { reloadGranted } from '@/core/actions/reloadGranted'
+import { courseEntranceApi } from '@/core/api'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
@@ -11,6 +12,7 @@ import AdvanceClass2Page from '.'
 import { UnlockBar } from './UnlockBar'
 
 jest.mock('@/core/navigation/whenIdle')
+jest.mock('@/core/actions/reloadGranted', () => ({ reloadGranted: jest.fn(async () => true) }))
 // Gesture Handler needs real DOM nodes.
 jest.mock('./TopicTabs', () => ({ TopicTabs: () => null }))
 
@@ -20,18 +22,24 @@ const rcds = ['甲', '乙'].map((name) => ({
   video_obj: { _id: { $oid: name }, name, url: '/a.mp4', time: '01:00', cover: '' },
 }))
 const name = '巧算"</script>\\'
-const pack = { course_pack_id: 7, course_pack_name: name, class_id: 70, rcds }
+const pack = { course_pack_id: 7, course_pack_name: name, class_id: 70, student_id: 3, rcds }
 
 const toast = jest.fn()
+let isBought: boolean
 let settle: (isPaid: boolean) => void
 
 async function openPage(coins: number, params: AdvanceClassParams = {}) {
-  jest.spyOn(courseEntranceApi, 'getOfficialCatalogue').mockResolvedValue({ course_packs: [pack], student_id: 3 })
-  jest.spyOn(homeApi, 'getBasicInfo').mockReturnValue(new Promise(() => {}))
+  isBought = false
+  const getCatalogue = async () => ({ course_packs: [{ ...pack, is_buy: isBought }] })
+  jest.spyOn(courseEntranceApi, 'getOfficialCatalogue').mockImplementation(getCatalogue)
   jest.spyOn(courseEntranceApi, 'buyCourseByTVC').mockImplementation(
     () =>
       new Promise((done, fail) => {
-        settle = (isPaid) => (isPaid ? done() : fail(new Error('refused')))
+        settle = (isPaid) => {
+          isBought = isPaid
+          if (isPaid) done()
+          else fail(new Error('refused'))
+        }
       }),
   )
   const app = openScreens(['index'], { advanceClass2: AdvanceClass2Page })
@@ -55,6 +63,7 @@ const payWithCoins = () => perform(() => videoBuyBtnHandle(true))
 beforeEach(() => {
   jest.useFakeTimers()
   showToast.is(toast.mockClear())
+  jest.mocked(reloadGranted).mockClear()
 })
 afterEach(async () => {
   openScreens(['index'])
@@ -62,7 +71,7 @@ afterEach(async () => {
   jest.restoreAllMocks()
 })
 
-test('coins are spent once, even while the catalogue still calls the course unbought', async () => {
+test('coins are spent once, and the success page gets the pack', async () => {
   await openPage(80)
   await payWithCoins()
   await payWithCoins()
@@ -99,7 +108,7 @@ test('after the page has closed, a purchase reloads the user but opens nothing, 
   await perform(back)
   await perform(() => settle(true))
   await perform(() => videoBuyBtnHandle(false))
-  expect(homeApi.getBasicInfo).toHaveBeenCalledTimes(1)
+  expect(jest.mocked(reloadGranted).mock.calls).toEqual([['account']])
   expect(topScreen()[0]).toBe('index')
 })
 

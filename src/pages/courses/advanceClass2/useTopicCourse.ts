@@ -41,7 +41,7 @@ export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>
   const isOpen = Boolean(pack?.is_buy) || isNewUserLesson
   const groupSize = groupSizeOf(syllabusList, lesson)
   const suitInfo = suitInfoOf(pack, groupSize)
-  const unlocking = useUnlock({ packId, catalogue, lesson, coinNum: suitInfo.coinNum })
+  const unlocking = useUnlock({ packId, request, lesson, coinNum: suitInfo.coinNum })
   const ids = { course_id: packId, class_id: numberOf(pack?.class_id) || -1 }
 
   const playerHandle = useRef<CourseVideoPlayerHandle>(null)

@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { courseEntranceApi } from '@/core/api'
 import { webFrontBaseURLList } from '@/core/api/http'
+import type { RequestState } from '@/core/api/useRequest'
 import { navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
+import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import { environmentOf } from '@/core/settings'
-import { selectIsVip, selectSiteEnv, selectTvcNum, store, useAppDispatch, useAppSelector } from '@/core/store'
-import { setUserInfoAsync } from '@/core/user/userLoader'
+import { selectIsVip, selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
 import { scriptText } from '@/core/utils/scriptText'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
@@ -43,45 +43,46 @@ function openSuccessPage({ pack, student_id }: PackCatalogue) {
 
 const topScreenKey = () => navigationRef.current?.getCurrentRoute()?.key
 
-type Topic = { packId: number; catalogue?: PackCatalogue; lesson: Lesson; coinNum: number }
+/** With a spinner over the app, because the button may be that of a player above the page. */
+function buy({ pack }: PackCatalogue) {
+  showSiblingLoading()
+  return courseEntranceApi.buyCourseByTVC(coinOrderOf(pack)).finally(hideSiblingLoading)
+}
+
+type Topic = { packId: number; request: RequestState<PackCatalogue>; lesson: Lesson; coinNum: number }
 
 /** Unlocking a topic course by price or with coins, from its page and from the players that the page opens. */
-export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
-  const dispatch = useAppDispatch()
+export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const isVip = useAppSelector(selectIsVip)
   const balance = useAppSelector(selectTvcNum)
   const isGuarded = useIsInIosReview()
   const guard = useParentGate(isGuarded)
-  const [isPaying, run] = useOneAtATime()
   const [upsellSource, setUpsellSource] = useState<string>()
-  /** The session in which this page has paid. The catalogue only says so after its next load. */
-  const paidIn = useRef<number>(undefined)
+  /** The page, or the player above it. */
+  const askedOn = useRef<string>(undefined)
+
+  const purchase = useAction(buy, {
+    grants: 'account',
+    reload: [request.reload],
+    isOnTop: () => topScreenKey() === askedOn.current,
+    onDone: (_, bought) => openSuccessPage(bought),
+    onRefused: (failure) => toastRefusal(failure, '支付失败了，稍后再试试吧'),
+  })
 
   const priceUnlock = () =>
     navigate('courseAdvView', { 来源: FROM, webUrl: frontPage(`specialPay?courseId=${packId}`) })
 
-  const coinUnlock = async (bought: PackCatalogue) => {
-    if (bought.pack.is_buy || isCurrent(paidIn.current)) return openSuccessPage(bought)
-    if (balance < coinNum) return ToastCustom('Tavrin币不足！', 1500)
-
-    const session = currentSession()
-    // The full-screen player may be the screen that asks.
-    const askedOn = topScreenKey()
-    const isPaid = await courseEntranceApi.buyCourseByTVC(coinOrderOf(bought.pack)).then(
-      () => true,
-      () => false,
-    )
-    if (!isCurrent(session)) return
-    if (isPaid) {
-      paidIn.current = session
-      dispatch(setUserInfoAsync())
-    }
-    if (topScreenKey() !== askedOn) return
-    if (isPaid) openSuccessPage(bought)
-    else ToastCustom('支付失败了，稍后再试试吧', 2000)
+  const coinUnlock = (catalogue: PackCatalogue) => {
+    if (purchase.isBusy) return
+    if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
+    // An outdated catalogue may hide that the coins have already paid for this course. `run` then reloads first.
+    if (balance < coinNum && !request.hasFailed) return ToastCustom('Tavrin币不足！', 1500)
+    askedOn.current = topScreenKey()
+    purchase.run(catalogue)
   }
 
   const unlock: Handler = (useCoins, sourcePage = PAGE_LABEL) => {
+    const catalogue = request.data
     if (!catalogue) return
     sensorsTrack('py_CLICK', {
       btn_name: `${sourcePage}_${useCoins ? 'Tavrin币解锁' : '解锁本专题'}`,
@@ -92,7 +93,7 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
       ...(useCoins && { course_level: catalogue.pack.course_level }),
     })
     if (!useCoins) priceUnlock()
-    else if (isVip) run(() => coinUnlock(catalogue))
+    else if (isVip) coinUnlock(catalogue)
     else setUpsellSource(sourcePage)
   }
 
@@ -102,7 +103,7 @@ export function useUnlock({ packId, catalogue, lesson, coinNum }: Topic) {
   return {
     unlock,
     priceUnlock,
-    isPaying,
+    isPaying: purchase.isBusy,
     /** The props of the membership upsell. */
     upsell: {
       show: upsellSource !== undefined,

@@ -1,19 +1,20 @@
 import { useEffect, useState } from 'react'
 import { useSensorsPageTime } from '@/analytics/pageHooks'
-import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { syncLearnApi } from '@/core/api'
+import { joined, useRequest } from '@/core/api/useRequest'
 import { termPosition, useBook } from '@/core/learning/useBook'
 import { useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
 import { numberOf } from '@/core/utils/safe'
+import { dataOf } from '../dataOf'
 import { trackUnitChooser } from '../trackClick'
 import { findPart, startOfUnit, unitLabel } from '../tree'
 import { UnitPartChooseModal } from '../UnitPartChooseModal'
 import { UnitSwitchHeader } from '../UnitSwitchHeader'
-import { useKeptRequest } from '../useKeptRequest'
 import { useTree } from '../useTree'
 import { OutlineBackdrop } from './OutlineBackdrop'
 import { OutlinePanel } from './OutlinePanel'
@@ -21,7 +22,6 @@ import { outlineOf } from './rules'
 
 export default function NewTestingPointsPage() {
   const { index, part_id } = useParams('newTestingPoints')
-  const book = termPosition(useBook())
   const tree = useTree(1)
   const [chosenIndex, setChosenIndex] = useState<number>()
   const [isChoosing, setIsChoosing] = useState(false)
@@ -29,12 +29,14 @@ export default function NewTestingPointsPage() {
   const unitIndex = chosenIndex ?? numberOf(index, findPart(units, part_id)?.unit_index ?? -1)
   const unit = units[unitIndex]
 
-  const unit_number = numberOf(unit?.index, unitIndex + 1)
-  const outline = useKeptRequest(unit && { ...book, unit_number }, tree.arrival, async (fields) => {
-    const { data } = await syncLearnApi.getUnitTestingPoints(fields)
-    return data && outlineOf(data)
-  })
-  const failed = tree.data ? outline.hasFailed && !outline.isCurrent && outline : tree.hasFailed && tree
+  const fields = { ...termPosition(useBook()), unit_number: numberOf(unit?.index, unitIndex + 1) }
+  const outline = useRequest(
+    ['outline', fields],
+    async () => outlineOf(dataOf(await syncLearnApi.getUnitTestingPoints(fields))),
+    {
+      enabled: unit !== undefined,
+    },
+  )
 
   useSensorsPageTime('sync_exam_STAY')
   useEffect(() => {
@@ -54,11 +56,14 @@ export default function NewTestingPointsPage() {
           setIsChoosing(true)
         }}
       />
-      {failed ? (
-        <LoadFailure onRetry={failed.reload} />
-      ) : (
-        outline.data && outline.data.cards.length > 0 && <OutlinePanel outline={outline.data} partId={part_id} />
-      )}
+      <LoadState
+        request={joined({ tree, outline })}
+        tone="dark"
+        isEmpty={({ outline }) => outline.cards.length === 0}
+        empty={null}
+      >
+        {({ outline }) => <OutlinePanel outline={outline} partId={part_id} />}
+      </LoadState>
       {isChoosing && (
         <UnitPartChooseModal
           unitList={units}

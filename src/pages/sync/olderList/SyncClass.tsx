@@ -1,24 +1,24 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useSensorsEnterPage, useSensorsPageTime, useZhugeEnterPage } from '@/analytics/pageHooks'
 import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
-import { LoadState } from '@/components/ui/layout/LoadState'
+import { LoadRow, LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { type SyncTest, type SyncUnit, syncLearnApi, type TestPaper } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { UNIT_TEST } from '@/core/learning/practiceKinds'
 import { termPosition, useBook } from '@/core/learning/useBook'
-import { navigate, useFocusedEffect } from '@/core/navigation'
+import { navigate } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { listOf } from '@/core/utils/safe'
-import { updateOlderSyncClassList } from '../refreshers'
+import { dataOf } from '../dataOf'
 import { TestCard } from '../TestCard'
 import { trackClick, trackUnitChooser } from '../trackClick'
 import { FIRST_UNIT, resumeAt, unitLabel } from '../tree'
 import { UnitSwitchHeader } from '../UnitSwitchHeader'
-import { useKeptRequest } from '../useKeptRequest'
 import { hasNoUnits, NO_UNITS, useTree } from '../useTree'
 import { type UnitList, useUnitList } from '../useUnitList'
 import { ContinueButton } from './ContinueButton'
@@ -36,25 +36,23 @@ const END_SPACE = { paddingBottom: DEVICE_REAL_HEIGHT - scaleSize(700) }
 /** The unit list of the older sync class. No route shows it; the gallery does. */
 export function SyncClass() {
   const book = termPosition(useBook())
-  const tree = useTree(1, { onFocus: true })
+  const tree = useTree(1)
   const list = useUnitList(tree.data)
   const { units, unit, unitIndex } = list
   const [isChoosing, setIsChoosing] = useState(false)
 
-  const summary = useKeptRequest(unit && { ...book, unit_number: unit.number }, tree.arrival, async (fields) => {
-    const { data } = await syncLearnApi.getUnitSummary(fields)
-    return data && summaryOf(data)
-  })
-  const papers = useKeptRequest(unit && book, [unitIndex, tree.arrival], async (fields) =>
-    listOf((await syncLearnApi.getTestList(fields)).data?.papers),
+  const fields = { ...book, unit_number: unit?.number ?? 0 }
+  const summary = useRequest(
+    ['summary', fields],
+    async () => summaryOf(dataOf(await syncLearnApi.getUnitSummary(fields))),
+    {
+      onFocus: true,
+      enabled: unit !== undefined,
+    },
   )
+  const papers = useRequest(['papers', book], async () => listOf(dataOf(await syncLearnApi.getTestList(book)).papers))
   const shown = summary.data ?? NO_SUMMARY
   const levelColors = useLevelColors(shown.level)
-
-  // The ring waits for the summary that follows a focus.
-  const [outdated, setOutdated] = useState(NO_SUMMARY)
-  const outdate = useEffectEvent(() => setOutdated(shown))
-  useFocusedEffect(() => outdate(), [])
 
   const lastUnitName = unitLabel(units[list.lastIndex]) || FIRST_UNIT
   useSensorsEnterPage('sync_ENTER', { unit_name: lastUnitName })
@@ -62,7 +60,6 @@ export function SyncClass() {
   useZhugeEnterPage('同步学-进入列表', { 同步学单元: lastUnitName })
   useEffect(() => sensorsTrackStart('sync_LOADTIME'), [])
   useEffect(() => (shown.level ? whenIdle(() => sensorsTrackEnd('sync_LOADTIME')) : undefined), [shown])
-  useEffect(() => updateOlderSyncClassList.is(tree.reload), [tree.reload])
 
   const chooseUnit = (index: number) => {
     if (index !== unitIndex) trackClick('同步列表页_单元切换')
@@ -92,11 +89,11 @@ export function SyncClass() {
       <LoadState request={tree} isEmpty={hasNoUnits} empty={NO_UNITS}>
         {() => (
           <>
-            <UnitSummaryPanel
-              summary={shown}
-              levelColors={levelColors}
-              isApplied={summary.isCurrent && shown !== outdated}
-            />
+            {summary.data ? (
+              <UnitSummaryPanel summary={summary.data} levelColors={levelColors} isLoading={summary.isFetching} />
+            ) : (
+              <LoadRow isLoading={summary.isFetching} onRetry={summary.reload} />
+            )}
             {unit && <Parts list={list} unit={unit} />}
           </>
         )}
@@ -105,7 +102,7 @@ export function SyncClass() {
         <UnitTestChooseSheet
           unitList={units}
           activeUnitIdx={unitIndex}
-          testList={papers.data}
+          papers={papers}
           onUnit={chooseUnit}
           onPaper={openPaper}
           close={() => setIsChoosing(false)}

@@ -35,8 +35,8 @@ export function LevelBackground({ summary: { level }, levelColors }: Props) {
   )
 }
 
-/** `isApplied` is false from a focus or a unit switch until the next summary: the ring then starts again. */
-export function UnitSummaryPanel({ summary, levelColors, isApplied }: Props & { isApplied: boolean }) {
+/** The ring starts again with each response. */
+export function UnitSummaryPanel({ summary, levelColors, isLoading }: Props & { isLoading: boolean }) {
   const isRated = summary.level !== UNRATED
   const figures = [
     { caption: '学习时长', value: summary.learned_duration, unit: 'min', color: colors.primary },
@@ -66,7 +66,7 @@ export function UnitSummaryPanel({ summary, levelColors, isApplied }: Props & { 
           )}
         </View>
         <View style={s.ring}>
-          {isApplied && summary.level !== '' && <SummaryRing summary={summary} levelColors={levelColors} />}
+          {!isLoading && summary.level !== '' && <SummaryRing summary={summary} levelColors={levelColors} />}
         </View>
       </View>
       <Text style={s.learned}>本单元已学习</Text>

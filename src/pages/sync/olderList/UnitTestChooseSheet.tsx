@@ -1,5 +1,7 @@
 import { Text } from 'react-native'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import type { SyncUnit, TestPaper } from '@/core/api'
+import type { RequestState } from '@/core/api/useRequest'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { ChooserSheet } from '../ChooserSheet'
@@ -13,13 +15,13 @@ const USUAL_QUESTIONS = 20
 type Props = {
   unitList: SyncUnit[]
   activeUnitIdx: number
-  testList?: TestPaper[]
+  papers: RequestState<TestPaper[]>
   onUnit: (index: number) => void
   onPaper: (paper: TestPaper) => void
   close: () => void
 }
 
-export const UnitTestChooseSheet = ({ unitList, activeUnitIdx, testList, onUnit, onPaper, close }: Props) => (
+export const UnitTestChooseSheet = ({ unitList, activeUnitIdx, papers, onUnit, onPaper, close }: Props) => (
   <ChooserSheet title="选择单元" bottomSpace={hd(40, 100)} close={close}>
     {unitList.map((unit, index) => (
       <UnitTile
@@ -35,7 +37,8 @@ export const UnitTestChooseSheet = ({ unitList, activeUnitIdx, testList, onUnit,
     <Text role="heading" style={s.heading}>
       前往测验
     </Text>
-    {testList?.map((paper) => (
+    {!papers.data && <LoadRow isLoading={papers.isFetching} onRetry={papers.reload} />}
+    {papers.data?.map((paper) => (
       <UnitTile
         key={paper.id}
         label={paperName(paper)}

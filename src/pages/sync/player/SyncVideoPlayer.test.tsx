@@ -51,6 +51,7 @@ test('a switch reports the video that was left, and each blur the running total'
   await pass(3000)
   progress(50)
   change({ id: 'b', uri: 'b.mp4' })
+  load(200)
   await pass(2000)
   cover()
   await pass(5000)
@@ -62,6 +63,18 @@ test('a switch reports the video that was left, and each blur the running total'
     { name_id: 'b', play_duration: 2, play_percentage: 0 },
     { name_id: 'b', play_duration: 3, play_percentage: 0 },
   ])
+})
+
+test('a video that never loads is not watched', async () => {
+  const setIsPlaying = jest.fn()
+  await open({ fromClass: true, setIsPlaying })
+  await pass(10_000)
+  act(() => mockVideo.onError())
+  await pass(10_000)
+  expect(setIsPlaying).toHaveBeenLastCalledWith(false)
+  cover()
+  expect(reports()).toEqual([])
+  expect(put).not.toHaveBeenCalled()
 })
 
 test('the task is marked once for each video, and not before its duration is known', async () => {

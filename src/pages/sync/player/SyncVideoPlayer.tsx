@@ -85,21 +85,23 @@ export function SyncVideoPlayer(props: SyncVideoPlayerProps) {
             {videoName}
           </Text>
         </View>
-        <View aria-hidden={isCovered} style={[s.bottom, bottomShade, isCovered && s.inert]}>
-          <PositionBar
-            playhead={playhead}
-            duration={duration}
-            onSlidingStart={controls.cancelTimer}
-            onValueChange={(seconds) => !isLoading && seek(seconds)}
-            onSlidingComplete={controls.hideLater}
-            style={s.bar}
-          />
-          <View style={[s.buttons, isCovered && s.inert]}>
-            {!isCovered && <PlayPauseButton isPlaying={isActive} onPress={togglePlayback} />}
-            {!isCovered && <TimeText playhead={playhead} duration={duration} />}
-            {isFullScreenChange && <TextButton text="全屏" onPress={() => isFullScreenChange(playhead.get())} />}
+        {!hasFailed && (
+          <View aria-hidden={isCovered} style={[s.bottom, bottomShade, isCovered && s.inert]}>
+            <PositionBar
+              playhead={playhead}
+              duration={duration}
+              onSlidingStart={controls.cancelTimer}
+              onValueChange={(seconds) => !isLoading && seek(seconds)}
+              onSlidingComplete={controls.hideLater}
+              style={s.bar}
+            />
+            <View style={[s.buttons, isCovered && s.inert]}>
+              {!isCovered && <PlayPauseButton isPlaying={isActive} onPress={togglePlayback} />}
+              {!isCovered && <TimeText playhead={playhead} duration={duration} />}
+              {isFullScreenChange && <TextButton text="全屏" onPress={() => isFullScreenChange(playhead.get())} />}
+            </View>
           </View>
-        </View>
+        )}
       </View>
       {!isActive && !hasFailed && !isLocked && (
         <View style={[StyleSheet.absoluteFill, s.startLayer, fromClass && s.dark]}>

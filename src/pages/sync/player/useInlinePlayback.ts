@@ -26,10 +26,10 @@ export function useInlinePlayback(props: SyncVideoPlayerProps) {
   const [lockedId, setLockedId] = useState<typeof id>()
   if (lockedId !== undefined && lockedId !== id) setLockedId(undefined)
   const { playhead } = video
-  const isActive = isPlaying && isFocused
+  const isActive = isPlaying && isFocused && !video.hasFailed
 
   // Must come before `start`, whose seek would overwrite the position that the previous video's report needs.
-  useWatchReport(props, video, isActive)
+  useWatchReport(props, video, isActive && video.duration > 0)
 
   const start = useEffectEvent(() => {
     setLockedId(undefined)

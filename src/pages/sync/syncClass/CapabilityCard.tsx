@@ -13,11 +13,11 @@ import { INDIGO, INDIGO_TEXT } from '../palette'
 import { TestReward } from '../TestReward'
 import { type Config, predictionText, todayText } from './rules'
 
-type Props = { capability?: Capability; config: Config; onTest: () => void }
+type Props = { capability: Capability; config: Config; onTest: () => void }
 
 /** The unit's rating and predicted score, or the invitation to the test that yields them. */
 export const CapabilityCard = ({ capability, config, onTest }: Props) =>
-  capability?.isTested ? (
+  capability.isTested ? (
     <Rating capability={capability} title={config.summaryTitle} />
   ) : (
     <Invitation config={config} onTest={onTest} />

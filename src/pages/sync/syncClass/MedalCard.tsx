@@ -3,25 +3,22 @@ import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark'
 import { Fragment, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { LevelMedal } from '@/components/level-medal'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import type { MedalSummary } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { numberOf } from '@/core/utils/safe'
 import { INK } from '../palette'
 import { RewardRuleMask } from './RewardRuleMask'
 import { shownMedals } from './rules'
+import type { Medals } from './useMedals'
 
-type Props = {
-  title: string
-  medals: MedalSummary['medals']
-  /** In stars. */
-  worth: number
-  claim: () => void
-}
+type Props = Pick<Medals, 'request' | 'claim' | 'isClaiming'> & { title: string }
 
-export function MedalCard({ title, medals, worth, claim }: Props) {
+export function MedalCard({ title, request, ...exchange }: Props) {
   const [areRulesShown, setAreRulesShown] = useState(false)
   const isFocused = useIsFocused()
   return (
@@ -35,29 +32,49 @@ export function MedalCard({ title, medals, worth, claim }: Props) {
         <Text style={s.title}>{title}</Text>
         <CircleQuestionMark size={scaleSize(32)} color={colors.textSecondary} />
       </Pressable>
-      <View style={s.body}>
-        <View style={s.sum}>
-          {shownMedals(medals).map(({ level, num, color }, index) => (
-            <Fragment key={index}>
-              {index > 0 && <Text style={s.sign}>+</Text>}
-              <View style={s.term}>
-                <LevelMedal level={level} size={64} />
-                <Text style={[s.count, { color }]}>x{num}</Text>
-              </View>
-            </Fragment>
-          ))}
-          <Text style={s.sign}>=</Text>
-          <View style={s.term}>
-            <Image source={star} style={s.star} />
-            <Text style={[s.count, s.worth]}>x{worth}</Text>
-          </View>
-        </View>
-        <Pressable role="button" onPress={() => claim()} style={[s.claim, worth !== 0 && s.claimable]}>
-          <Text style={[s.claimText, worth !== 0 && s.claimableText]}>领取</Text>
-        </Pressable>
-      </View>
+      {request.data ? (
+        <Exchange {...exchange} summary={request.data} />
+      ) : (
+        <LoadRow isLoading={request.isFetching} onRetry={request.reload} />
+      )}
       <RewardRuleMask isShow={areRulesShown && isFocused} hideModal={() => setAreRulesShown(false)} />
     </>
+  )
+}
+
+type ExchangeProps = Pick<Medals, 'claim' | 'isClaiming'> & { summary: MedalSummary }
+
+/** What the medals are worth in stars. */
+function Exchange({ summary, claim, isClaiming }: ExchangeProps) {
+  const worth = numberOf(summary.total_star_value)
+  return (
+    <View style={s.body}>
+      <View style={s.sum}>
+        {shownMedals(summary.medals).map(({ level, num, color }, index) => (
+          <Fragment key={index}>
+            {index > 0 && <Text style={s.sign}>+</Text>}
+            <View style={s.term}>
+              <LevelMedal level={level} size={64} />
+              <Text style={[s.count, { color }]}>x{num}</Text>
+            </View>
+          </Fragment>
+        ))}
+        <Text style={s.sign}>=</Text>
+        <View style={s.term}>
+          <Image source={star} style={s.star} />
+          <Text style={[s.count, s.worth]}>x{worth}</Text>
+        </View>
+      </View>
+      <Pressable
+        role="button"
+        aria-busy={isClaiming}
+        onPress={() => claim(summary)}
+        style={[s.claim, worth !== 0 && s.claimable]}
+      >
+        {isClaiming && <ActivityIndicator color={worth === 0 ? colors.text : colors.white} />}
+        <Text style={[s.claimText, worth !== 0 && s.claimableText]}>领取</Text>
+      </Pressable>
+    </View>
   )
 }
 
@@ -72,6 +89,8 @@ const s = sheet({
   count: { fontSize: 26, fontWeight: 'bold' },
   worth: { color: '#E08600' },
   claim: {
+    flexDirection: 'row',
+    gap: 12,
     alignItems: 'center',
     justifyContent: 'center',
     height: hd(76, 100),

@@ -24,26 +24,22 @@ type Props = {
   part: Part
   selected: ImprovementSet
   onSelect: (doType: number) => void
-  /** Absent while these are still the sets of the part that was chosen before. */
-  onStart?: (doType: number) => void
-  /** Given when the chosen part's own sets could not be loaded. */
-  onRetry?: () => void
+  onStart: (doType: number) => void
 }
 
-export function QuestionSets({ part, selected, onSelect, onStart, onRetry }: Props) {
+export function QuestionSets({ part, selected, onSelect, onStart }: Props) {
   const [warnedType, setWarnedType] = useState<number>()
   const isFocused = useIsFocused()
   const { gain, label } = startTexts(part, selected)
 
   const start = () => {
-    if (!onStart) onRetry?.()
-    else if (dropsProgress(part, selected)) setWarnedType(selected.do_type)
+    if (dropsProgress(part, selected)) setWarnedType(selected.do_type)
     else onStart(selected.do_type)
   }
 
   const restart = () => {
     setWarnedType(undefined)
-    if (warnedType !== undefined) onStart?.(warnedType)
+    if (warnedType !== undefined) onStart(warnedType)
   }
 
   return (

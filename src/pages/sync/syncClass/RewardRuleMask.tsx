@@ -15,7 +15,7 @@ const STEPS = [
 ]
 
 export const RewardRuleMask = ({ isShow, hideModal }: { isShow: boolean; hideModal: () => void }) => (
-  <ModalFrame isVisible={isShow} backgroundOpacity={1}>
+  <ModalFrame isVisible={isShow} backgroundOpacity={1} onBackdropPress={hideModal}>
     <Text role="heading" style={s.title}>
       奖励规则
     </Text>

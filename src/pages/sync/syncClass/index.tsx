@@ -4,16 +4,19 @@ import { ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
 import { StarRewardModal } from '@/components/rewards/StarRewardModal'
 import { LoadRow, LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
+import { openCapabilityTest } from '../capabilityTest'
+import { hiddenWhileLoading } from '../hiddenWhileLoading'
 import { INK } from '../palette'
 import { findPart, type Position, partsOf, positionOf } from '../tree'
 import { UnitPartChooseModal } from '../UnitPartChooseModal'
-import { hasNoUnits, NO_UNITS } from '../useTree'
+import { NO_UNITS } from '../useTree'
 import { AnalysisSection } from './AnalysisSection'
 import { CapabilityCard } from './CapabilityCard'
 import { CompletionCard } from './CompletionCard'
@@ -27,18 +30,15 @@ import { moveTo } from './usePosition'
 import { useSyncClass } from './useSyncClass'
 
 export default function NewSyncClass() {
-  const { units, position, unit, partName, config, summary, openTest, part, request } = useSyncClass()
-  const content = part.data
-  const medals = useMedals(content)
+  const { units, position, unit, partName, part, request } = useSyncClass()
+  const medals = useMedals()
   const isFocused = useIsFocused()
   const [chooser, setChooser] = useState<'unit' | 'part'>()
   const [chosenType, setChosenType] = useState(0)
   useSensorsEnterPage('sync_ENTER_V2', { source: '首页' })
 
-  const selected = content && selectedSet(content, chosenType)
+  const selected = part.data && selectedSet(part.data, chosenType)
   if (selected && selected.do_type !== chosenType) setChosenType(selected.do_type)
-  const isTested = summary.data?.isTested ?? false
-  const star_num = medals.claimedStars ?? config.stars
 
   const choose = (chosen: Position) => {
     moveTo(chosen)
@@ -46,12 +46,8 @@ export default function NewSyncClass() {
     setChooser(undefined)
   }
 
-  const practise = (do_type: number) => {
-    if (content) navigate('webContentVideo', { name_id: content.id, do_type, part_name: partName, star_num })
-  }
-
   const goToNextPart = () => {
-    const next = findPart(units, content?.nextPartId)
+    const next = findPart(units, part.data?.nextPartId)
     if (next) moveTo(positionOf(next))
   }
 
@@ -65,54 +61,56 @@ export default function NewSyncClass() {
         leftBtnBg: s.back,
         textStyle: s.headerTitle,
       }}
+      edges={['top']}
       backgroundColor="#F2F4FB"
       backdrop={<View style={[s.sky, gradient('#D9E2FF, #F2F4FB')]} />}
     >
-      <LoadState request={request} isEmpty={hasNoUnits} empty={NO_UNITS}>
-        {() => (
-          <>
-            <CapabilityCard capability={summary.data} config={config} onTest={() => openTest(star_num)} />
-            <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
-              <Text role="heading" style={s.title}>
-                {config.questionTitle}
-              </Text>
-              {unit && (
-                <>
-                  <TestLock isLocked={!isTested} onPress={() => openTest(star_num)} style={s.cards}>
-                    <View style={[s.card, s.partCard]}>
-                      <PartRow
-                        text={isTested ? partRowText(unit, partName) : undefined}
-                        part={content}
-                        onChoose={partsOf(units, position.unit_index).length > 1 ? () => setChooser('part') : undefined}
-                      />
-                      {!content ? (
-                        <LoadRow isLoading={part.isFetching} onRetry={part.reload} />
-                      ) : selected ? (
-                        <QuestionSets
-                          part={content}
-                          selected={selected}
-                          onSelect={setChosenType}
-                          onStart={part.isCurrent ? practise : undefined}
-                          onRetry={part.hasFailed ? part.reload : undefined}
-                        />
-                      ) : (
-                        <CompletionCard onNext={content.nextPartId === undefined ? undefined : goToNextPart} />
-                      )}
-                    </View>
-                    <View style={[s.card, s.medalCard]}>
-                      <MedalCard title={config.rewardTitle} {...medals} />
-                    </View>
-                  </TestLock>
-                  {content && (
-                    <AnalysisSection title={`${config.analysisTitle}「${partName || unit.name}」`} part={content} />
-                  )}
-                </>
-              )}
-            </ScrollView>
-          </>
-        )}
+      <LoadState request={hiddenWhileLoading(request)} empty={NO_UNITS}>
+        {({ config, capability }) => {
+          const star_num = medals.claimedStars ?? config.stars
+          const openTest = () => openCapabilityTest(unit, capability, star_num)
+          const practise = (do_type: number) =>
+            navigate('webContentVideo', { name_id: part.data?.id, do_type, part_name: partName, star_num })
+          return (
+            <>
+              <CapabilityCard capability={capability} config={config} onTest={openTest} />
+              <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
+                <Text role="heading" style={s.title}>
+                  {config.questionTitle}
+                </Text>
+                <TestLock isLocked={!capability.isTested} onPress={openTest} style={s.cards}>
+                  <View style={[s.card, s.partCard]}>
+                    <PartRow
+                      text={unit && capability.isTested ? partRowText(unit, partName) : undefined}
+                      part={part.data}
+                      onChoose={partsOf(units, position.unit_index).length > 1 ? () => setChooser('part') : undefined}
+                    />
+                    {!part.data ? (
+                      <LoadRow isLoading={part.isFetching} onRetry={part.reload} />
+                    ) : selected ? (
+                      <QuestionSets part={part.data} selected={selected} onSelect={setChosenType} onStart={practise} />
+                    ) : (
+                      <CompletionCard onNext={part.data.nextPartId === undefined ? undefined : goToNextPart} />
+                    )}
+                  </View>
+                  <View style={[s.card, s.medalCard]}>
+                    <MedalCard title={config.rewardTitle} {...medals} />
+                  </View>
+                </TestLock>
+                {part.data && (
+                  <AnalysisSection title={`${config.analysisTitle}「${partName || unit?.name}」`} part={part.data} />
+                )}
+                <MeadowFooter minHeight={hd(300, 660)} />
+              </ScrollView>
+            </>
+          )
+        }}
       </LoadState>
-      <StarRewardModal isShow={medals.isRewardShown && isFocused} star_num={star_num} hideModal={medals.hideReward} />
+      <StarRewardModal
+        isShow={medals.isRewardShown && isFocused}
+        star_num={medals.claimedStars ?? 0}
+        hideModal={medals.hideReward}
+      />
       {chooser && (
         <UnitPartChooseModal
           noLimit
@@ -131,7 +129,7 @@ const s = sheet({
   sky: { height: 700 },
   back: { backgroundColor: colors.white },
   headerTitle: { marginRight: 8, fontSize: 32 },
-  content: { paddingHorizontal: SIDE_SPACE, paddingBottom: 300 },
+  content: { flexGrow: 1, paddingHorizontal: SIDE_SPACE },
   title: { marginTop: 12, marginBottom: 20, fontSize: 36, fontWeight: 'bold', color: INK },
   cards: { flexDirection: hd('column', 'row'), gap: 24 },
   card: { gap: 24, padding: 28, borderRadius: 32, backgroundColor: colors.card },

@@ -1,47 +1,45 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useAction } from '@/core/actions/useAction'
 import { type MedalSummary, syncLearnApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
-import { addStars } from '@/core/user/stars'
 import { numberOf } from '@/core/utils/safe'
-import { useKeptRequest } from '../useKeptRequest'
-import { awardsText, type Part } from './rules'
+import { dataOf } from '../dataOf'
+import { awardsText } from './rules'
 
-const NONE: MedalSummary = { total_star_value: 0, medals: [] }
+const starsIn = (answer?: { data?: { star_value?: number } }) => numberOf(answer?.data?.star_value)
 
-/** The child's medals, reloaded with each part content, and their exchange for stars. */
-export function useMedals(part?: Part) {
+/** The child's medals, and their exchange for stars. */
+export function useMedals() {
   const [claimedStars, setClaimedStars] = useState<number>()
   const [isRewardShown, setIsRewardShown] = useState(false)
-  const [, run] = useOneAtATime()
-  const request = useKeptRequest('medals', isRewardShown, async () => (await syncLearnApi.getUnitMedals()).data)
-  const { medals, total_star_value } = request.data ?? NONE
-  const worth = numberOf(total_star_value)
+  const request = useRequest(['medals'], async () => dataOf(await syncLearnApi.getUnitMedals()), { onFocus: true })
 
-  const reload = useEffectEvent(request.reload)
-  useEffect(() => {
-    if (part) reload()
-  }, [part])
-
-  const exchange = async () => {
-    const session = currentSession()
-    const response = await syncLearnApi.getReward({ type: 2 }).catch(() => undefined)
-    const stars = numberOf(response?.data?.star_value)
-    if (stars === 0 || !isCurrent(session)) return
-    sensorsTrack('sync_AWARD_TO_STAR', { awards: awardsText(medals) })
-    addStars(stars)
-    setClaimedStars(stars)
-    setIsRewardShown(true)
-  }
+  const exchange = useAction((_: MedalSummary) => syncLearnApi.getReward({ type: 2 }), {
+    grants: 'stars',
+    reload: [request.reload],
+    onGranted(answer, { medals }) {
+      if (starsIn(answer) > 0) sensorsTrack('sync_AWARD_TO_STAR', { awards: awardsText(medals) })
+    },
+    onDone(answer) {
+      if (starsIn(answer) === 0) return
+      setClaimedStars(starsIn(answer))
+      setIsRewardShown(true)
+    },
+  })
 
   return {
-    medals,
-    worth,
+    request,
     claimedStars,
     isRewardShown,
-    claim: () => (worth === 0 ? ToastCustom('做题后可获得奖章！', 2000) : run(exchange)),
+    isClaiming: exchange.isBusy,
+    claim(summary: MedalSummary) {
+      if (numberOf(summary.total_star_value) === 0) ToastCustom('做题后可获得奖章！', 2000)
+      else exchange.run(summary)
+    },
     hideReward: () => setIsRewardShown(false),
   }
 }
+
+export type Medals = ReturnType<typeof useMedals>

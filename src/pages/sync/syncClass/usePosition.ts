@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useBook } from '@/core/learning/useBook'
 import { selectUnitInfo, setUnitInfo, store, useAppSelector } from '@/core/store'
-import { NO_POSITION, type Position, startingPosition, type Tree } from '../tree'
+import { NO_POSITION, type Position, partAt, startingPosition, type Tree } from '../tree'
 
 export const moveTo = (position: Position) => {
   store.dispatch(setUnitInfo(position))
@@ -18,5 +18,6 @@ export function usePosition(tree?: Tree) {
     if (tree && selectUnitInfo(store.getState()).unit_index < 0) moveTo(startingPosition(tree))
   }, [tree])
 
-  return tree && stored.unit_index < 0 ? startingPosition(tree) : stored
+  // A reload may have taken the stored part out of the book.
+  return tree && !partAt(tree.units, stored) ? startingPosition(tree) : stored
 }

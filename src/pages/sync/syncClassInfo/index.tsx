@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { useZhugeEnterPage } from '@/analytics/pageHooks'
-import { Spinner } from '@/components/ui/layout/LoadState'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
+import { updateOlderSyncClassList } from '@/core/learning/lists'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
@@ -11,7 +13,6 @@ import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
 import { deviceInfoApp } from '@/platform/device'
 import type { LoadedPart } from '../partContent'
-import { updateOlderSyncClassList } from '../refreshers'
 import { trackClick } from '../trackClick'
 import { usePartPage } from '../usePartPage'
 import { KeyVideos } from './KeyVideos'
@@ -23,7 +24,7 @@ import { useLearnedDuration } from './useLearnedDuration'
 
 export default function SyncClassInfoPage() {
   const { part_id } = useParams('syncClassInfo')
-  const { part, pause, ...videos } = usePartPage({
+  const { request, part, pause, ...videos } = usePartPage({
     part_id,
     app_version: deviceInfoApp._version(),
     onLoaded: updateOlderSyncClassList,
@@ -40,11 +41,11 @@ export default function SyncClassInfoPage() {
     <Screen
       header={video ? undefined : { title: part?.name, isCenter: true, textColor: '#000' }}
       barStyle={video ? 'light-content' : 'dark-content'}
-      edges={video ? ['bottom'] : undefined}
+      edges={video ? [] : ['top']}
       backgroundColor={colors.page}
     >
       {part && video && <KeyVideos {...videos} part={part} video={video} />}
-      {part ? <Exercises part={part} pauseVideo={pause} /> : <Spinner />}
+      <LoadState request={request}>{(loaded) => <Exercises part={loaded.part} pauseVideo={pause} />}</LoadState>
     </Screen>
   )
 }
@@ -85,8 +86,11 @@ function Exercises({ part, pauseVideo }: { part: LoadedPart; pauseVideo: () => v
 
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
-      {part.testing_points.length > 0 && <TestingPointCard points={part.testing_points} onOutline={openOutline} />}
-      <PracticeCentre progress={part.exercise_progress} onSet={pressSet} onFix={fixMistakes} />
+      <View style={s.columns}>
+        {part.testing_points.length > 0 && <TestingPointCard points={part.testing_points} onOutline={openOutline} />}
+        <PracticeCentre progress={part.exercise_progress} onSet={pressSet} onFix={fixMistakes} />
+      </View>
+      <MeadowFooter minHeight={hd(24, 660)} />
       <RedoDialog
         isShow={redoType !== undefined && isFocused}
         onReport={openReport}
@@ -98,10 +102,6 @@ function Exercises({ part, pauseVideo }: { part: LoadedPart; pauseVideo: () => v
 }
 
 const s = sheet({
-  content: {
-    flexDirection: hd('column', 'row'),
-    gap: hd(24, 40),
-    paddingHorizontal: SIDE_SPACE,
-    paddingVertical: hd(24, 48),
-  },
+  content: { flexGrow: 1, paddingHorizontal: SIDE_SPACE, paddingTop: hd(24, 48) },
+  columns: { flexDirection: hd('column', 'row'), gap: hd(24, 40) },
 })

@@ -1,5 +1,6 @@
 import { Fragment, useRef, useState } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import type { SyncTest, SyncUnit } from '@/core/api'
 import { UNIT_TEST } from '@/core/learning/practiceKinds'
 import { navigate } from '@/core/navigation'
@@ -18,7 +19,7 @@ import { chapterHeading } from './rules'
 const TABS = ['开始学习', '复习测试']
 
 /** Lets the last block scroll up to the top. */
-const END_SPACE = { paddingBottom: DEVICE_REAL_HEIGHT - scaleSize(480) }
+const END_SPACE = { height: DEVICE_REAL_HEIGHT - scaleSize(480) }
 
 const actionOf = (test: SyncTest) => (resumeAt(test) > 0 ? '继续测试' : '开始测试')
 
@@ -64,7 +65,7 @@ export function Timeline({ list, unit }: { list: UnitList; unit: SyncUnit }) {
           list.onScroll(event)
           setTab(event.nativeEvent.contentOffset.y >= testsTop.current - scaleSize(10) ? 1 : 0)
         }}
-        contentContainerStyle={[s.content, END_SPACE]}
+        contentContainerStyle={s.content}
       >
         {parts.map((placed) => (
           <Fragment key={placed.part.id}>
@@ -99,6 +100,9 @@ export function Timeline({ list, unit }: { list: UnitList; unit: SyncUnit }) {
               onPress={() => openTest(test)}
             />
           ))}
+        </View>
+        <View style={END_SPACE}>
+          <MeadowFooter />
         </View>
       </ScrollView>
       {lastStudied && <ContinueTab onPress={list.continueLearning} />}

@@ -8,7 +8,7 @@ import { navigate } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { updateSyncLearnList } from '../refreshers'
+import { hiddenWhileLoading } from '../hiddenWhileLoading'
 import { trackClick, trackUnitChooser } from '../trackClick'
 import { UnitSwitchHeader } from '../UnitSwitchHeader'
 import { hasNoUnits, NO_UNITS, useTree } from '../useTree'
@@ -22,7 +22,7 @@ const PAGE = '同步学列表页'
 const MENU_STAYS = 300
 
 export default function SyncLearn() {
-  const tree = useTree(1, { onFocus: true })
+  const tree = useTree(1)
   const list = useUnitList(tree.data)
   const { units, unit, unitIndex, lastIndex } = list
   const [isChoosing, setIsChoosing] = useState(false)
@@ -33,7 +33,6 @@ export default function SyncLearn() {
   useZhugeEnterPage('同步学-进入列表', { 同步学单元: lastUnitName })
   useEffect(() => sensorsTrackStart('sync_LOADTIME'), [])
   useEffect(() => tree.data && whenIdle(() => sensorsTrackEnd('sync_LOADTIME')), [tree.data])
-  useEffect(() => updateSyncLearnList.is(tree.reload), [tree.reload])
 
   const choose = (index: number) => {
     trackClick('同步列表页_单元切换')
@@ -44,6 +43,7 @@ export default function SyncLearn() {
 
   return (
     <Screen
+      edges={['top']}
       backgroundColor="#F7F7F7"
       backdrop={<View style={[s.sky, gradient('#CFEDFF, #F7F7F7')]} />}
       overlay={
@@ -68,11 +68,7 @@ export default function SyncLearn() {
         }}
       />
       <View style={s.body}>
-        <LoadState
-          request={{ ...tree, data: tree.isFetching ? undefined : tree.data }}
-          isEmpty={hasNoUnits}
-          empty={NO_UNITS}
-        >
+        <LoadState request={hiddenWhileLoading(tree)} isEmpty={hasNoUnits} empty={NO_UNITS}>
           {() => unit && <Timeline list={list} unit={unit} />}
         </LoadState>
       </View>

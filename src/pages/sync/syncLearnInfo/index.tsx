@@ -5,17 +5,18 @@ import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useZhugeEnterPage } from '@/analytics/pageHooks'
-import { Spinner } from '@/components/ui/layout/LoadState'
+import { LoadState } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { type NextZsd, type SyncId, syncLearnApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
+import { updateSyncLearnList } from '@/core/learning/lists'
 import { PART_PRACTICE } from '@/core/learning/practiceKinds'
 import { navigate, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { SIDE_SPACE } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { SyncVideoPlayer } from '../player/SyncVideoPlayer'
-import { updateSyncLearnList } from '../refreshers'
 import { usePartPage } from '../usePartPage'
 import { fullScreenParams, VIP_LEVEL } from '../videoParams'
 import { NextLevelDialog } from './NextLevelDialog'
@@ -35,7 +36,7 @@ export default function SyncLearnInfoPage() {
   // Kept as it was when the dialog opened: a reload of the part may withdraw the offer meanwhile.
   const [shownOffer, setShownOffer] = useState<{ text: string; level: NextZsd }>()
   const part_id = takenLevelId ?? params.part_id
-  const { part, selected, select, isPlaying, pause, playerProps } = usePartPage({
+  const { request, part, selected, select, isPlaying, pause, playerProps } = usePartPage({
     part_id,
     onLoaded: updateSyncLearnList,
   })
@@ -71,50 +72,51 @@ export default function SyncLearnInfoPage() {
   }
 
   return (
-    <Screen header={{ title: part?.name, isCenter: true, textStyle: s.title, from: '同步学习详情页' }}>
-      {part ? (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
-          {video && (
-            <>
-              <Heading text="知识点视频" />
-              <View onTouchEnd={() => trackPress('播放视频')} style={s.playerBox}>
-                <SyncVideoPlayer
-                  {...playerProps}
-                  id={video.id}
-                  uri={video.url}
-                  videoName={video.name}
-                  partName={part.name}
-                  partNumber={part.part_id}
-                  isFullScreenChange={(currentTime) =>
-                    navigate('videoContent', {
-                      ...fullScreenParams(video, '同步学详情页', VIP_LEVEL.everyone),
-                      currentTime,
-                      partName: part.name,
-                      partNumber: part.part_id,
-                    })
-                  }
+    <Screen edges={['top']} header={{ title: part?.name, isCenter: true, textStyle: s.title, from: '同步学习详情页' }}>
+      <LoadState request={request}>
+        {({ part }) => (
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
+            {video && (
+              <>
+                <Heading text="知识点视频" />
+                <View onTouchEnd={() => trackPress('播放视频')} style={s.playerBox}>
+                  <SyncVideoPlayer
+                    {...playerProps}
+                    id={video.id}
+                    uri={video.url}
+                    videoName={video.name}
+                    partName={part.name}
+                    partNumber={part.part_id}
+                    isFullScreenChange={(currentTime) =>
+                      navigate('videoContent', {
+                        ...fullScreenParams(video, '同步学详情页', VIP_LEVEL.everyone),
+                        currentTime,
+                        partName: part.name,
+                        partNumber: part.part_id,
+                      })
+                    }
+                  />
+                </View>
+                <Text numberOfLines={1} style={s.videoName}>
+                  {video.name}
+                </Text>
+                <VideoTiles
+                  videos={part.videos}
+                  selected={selected}
+                  isPlaying={isPlaying}
+                  onSelect={(index) => {
+                    select(index)
+                    trackPress('切换视频', { 目标视频: part.videos[index]?.name })
+                  }}
                 />
-              </View>
-              <Text numberOfLines={1} style={s.videoName}>
-                {video.name}
-              </Text>
-              <VideoTiles
-                videos={part.videos}
-                selected={selected}
-                isPlaying={isPlaying}
-                onSelect={(index) => {
-                  select(index)
-                  trackPress('切换视频', { 目标视频: part.videos[index]?.name })
-                }}
-              />
-            </>
-          )}
-          <Heading text="知识点练习" />
-          <PracticeCard part={part} onPress={pressCard} />
-        </ScrollView>
-      ) : (
-        <Spinner />
-      )}
+              </>
+            )}
+            <Heading text="知识点练习" />
+            <PracticeCard part={part} onPress={pressCard} />
+            <MeadowFooter minHeight={hd(40, 660)} />
+          </ScrollView>
+        )}
+      </LoadState>
       <NextLevelDialog
         show={shownOffer !== undefined && isFocused}
         text={shownOffer?.text}
@@ -137,7 +139,7 @@ const Heading = ({ text }: { text: string }) => (
 
 const s = sheet({
   title: { fontSize: 32 },
-  content: { gap: 20, paddingHorizontal: SIDE_SPACE, paddingBottom: 60 },
+  content: { flexGrow: 1, gap: 20, paddingHorizontal: SIDE_SPACE },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 16 },
   headingPicture: { width: 44, height: 44 },
   headingText: { fontSize: 32, fontWeight: 'bold', color: colors.text },

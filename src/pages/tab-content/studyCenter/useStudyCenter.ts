@@ -5,7 +5,7 @@ import { useBook } from '@/core/learning/useBook'
 import type { TabKey } from '@/core/navigation'
 import { selectHomeRequested, selectIsLogin, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
-import { loadBoughtPacks } from '@/pages/courses/boughtPacks'
+import { useBoughtPacks } from '@/pages/courses/boughtPacks'
 
 /** The two lists. They wait for the home tab's first load, and reload at every switch of the root tab. */
 export function useStudyCenter(activePageKey?: TabKey) {
@@ -15,7 +15,7 @@ export function useStudyCenter(activePageKey?: TabKey) {
   const isDue = activePageKey === undefined || homeRequested || activePageKey === 'StarCenter'
   const enabled = isDue && isLogin && Boolean(term && publisher)
 
-  const bought = useRequest(['boughtPacks'], loadBoughtPacks, { enabled })
+  const bought = useBoughtPacks({ enabled })
   const topics = useRequest(
     ['topicPacks'],
     async () => listOf((await courseEntranceApi.getEntranceTopV2({})).course_packs),
