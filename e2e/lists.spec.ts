@@ -1,3 +1,4 @@
+import { memberLogin } from '../sandbox'
 import { back, button, expect, show, test } from './app'
 import { handIn, member } from './practise'
 
@@ -106,4 +107,23 @@ test('a list that failed to load offers retry and back', async ({ page, enter, s
   await expect(page.getByRole('progressbar', { name: '加载中' })).toBeVisible()
   await button(page, '返回').last().click()
   await expect(page).toHaveTitle('index')
+})
+
+test('nobody is asked to pay before the server has told whether they are a member', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  sandbox.bend({ path: 'vip/user_vip_info', status: 500 })
+  await enter('', memberLogin)
+  await show(page, 'unitListNew')
+  const locked = button(page, /^除法和加减的混合运算/)
+  await locked.click()
+  await expect(page.getByText('正在确认会员信息，请稍后再试')).toBeVisible()
+  await expect(page).toHaveTitle('unitListNew')
+  sandbox.unbend()
+  await locked.click()
+  await expect(locked.getByText('VIP')).toHaveCount(0)
+  await locked.click()
+  await expect(page).toHaveTitle('webContent')
 })

@@ -82,6 +82,27 @@ test('from the fourth point on, the map is for members', async ({ page, enter, s
   await expect(page).toHaveTitle('webContent')
 })
 
+test('a map whose points fail to load can be retried, and does without broken points', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  const path = 'ai/semester_knowledge_progress'
+  sandbox.bend({ path, status: 500 })
+  await show(page, 'knowledgeMap', { unitid: 2 })
+  await decline(page)
+  await expect(page.getByText('网络开小差了').last()).toBeVisible()
+  await expect(button(page, '开启学习')).toHaveCount(0)
+
+  sandbox.unbend()
+  sandbox.bend({ path, body: { data: { units: [null, { unitid: 2, zsds: [null, { name: '看一看' }] }] } } })
+  await button(page, '刷新').last().click()
+  await button(page, '看一看').click()
+  await expect(page).toHaveTitle('webContent')
+  await expect(page.locator('iframe').last()).toHaveAttribute('title', /unitid=2/)
+})
+
 test('a lock sends a visitor to the login', async ({ page, open }) => {
   await page.clock.install()
   await open()

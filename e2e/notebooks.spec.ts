@@ -92,3 +92,19 @@ test('the older notebook is for members: its prompt leaves it', async ({ page, e
   await button(page, '暂不解锁').click()
   await expectRoute(page, 'index')
 })
+
+test('a failure shows no count, and praises nobody', async ({ page, enter, sandbox }) => {
+  await enter()
+  sandbox.bend({ path: 'wrong/wrong_statistics_new', status: 500 })
+  sandbox.bend({ path: 'vip/wrong_task', status: 500 })
+  await show(page, 'newWrongNote')
+  await expect(button(page, '刷新').last()).toBeVisible()
+  await expect(page.getByText(/0\s*道/)).toHaveCount(0)
+
+  await show(page, 'wrongTestReport')
+  await expect(button(page, '刷新').last()).toBeVisible()
+  await expect(page.getByText(/错题任务完成|已处理/)).toHaveCount(0)
+  sandbox.unbend()
+  await button(page, '刷新').last().click()
+  await expect(page.getByText('今天还没有处理错题')).toBeVisible()
+})

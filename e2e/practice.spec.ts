@@ -134,6 +134,7 @@ test('a foreign page gets the bridge functions but no user data', async ({ page,
     window.navigate('courseAdvView', { webUrl: `${own}/Test`, injectedJavaScript: 'window.isStolen = true' })
   }, baseURL)
   await expect(page).toHaveTitle('courseAdvView')
+  await expect.poll(() => frameAt(`${baseURL}/Test`)).toBeTruthy()
   await expect(hosted(page).getByRole('log')).toContainText('__isApp__')
   expect(await frameAt(`${baseURL}/Test`)?.evaluate(() => 'isStolen' in window)).toBe(false)
   expect(await frameAt(stranger)?.evaluate(() => document.body.textContent)).not.toContain('小狐狸')

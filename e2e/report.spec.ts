@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { back, button, expect, hosted, show, test } from './app'
-import { answer, openPractice, press } from './practise'
+import { answer, handInAll, openPractice, press } from './practise'
 
 const sounds = (page: Page) => page.evaluate(() => window.phone.sounds.length)
 
@@ -68,4 +68,11 @@ test('a report missing on the server shows a message and closes', async ({ page,
   await button(page, '确定').click()
   await expect(page).toHaveTitle('index')
   await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test('an answer card can be read while the picture host is away', async ({ page, enter }) => {
+  await enter()
+  await page.route('**/app/*.png', (route) => route.abort())
+  await handInAll(page, () => openPractice(page, '凑十法'), 1)
+  await expect(button(page, '第1题，答错了')).toHaveCSS('background-color', 'rgb(0, 119, 204)')
 })

@@ -71,6 +71,29 @@ test('a sync video plays, changes speed, seeks and ends, and earns its stars onc
 
   await show(page, 'smallClass')
   await expect(button(page, /上次观看.*乘加混合运算/)).toBeVisible()
+  await show(page, 'unitListNew')
+  await expect(button(page, /星光值/).last()).toHaveText('星光值125')
+})
+
+test('while the bars are hidden, a tap where the seek bar lies shows them and moves nothing', async ({
+  page,
+  enter,
+}) => {
+  await enter()
+  await openSyncVideo(page, /三位数的加减混合/)
+  await page.locator('video').evaluate((video) => void Object.assign(video, { playbackRate: 0 }))
+  const stoodAt = await videoTime(page)
+  const timer = page.getByRole('timer')
+  await withControls(page, () => expect(timer).toBeVisible({ timeout: 1000 }))
+  const slider = await page.getByRole('slider').boundingBox()
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 }
+  await page.touchscreen.tap(width / 2, height / 2)
+  await expect(timer).toBeHidden()
+  // The picture is turned: the bar runs down the screen's left side.
+  await page.touchscreen.tap((slider?.x ?? 0) + (slider?.width ?? 0) / 2, height * 0.8)
+  await expect(timer).toBeVisible()
+  expect(await videoTime(page)).toBe(stoodAt)
+  await expect(page.getByText('本视频为TavrinVIP专享内容')).toBeHidden()
 })
 
 test('a non-member is cut at 30 s, by playing and by dragging', async ({ page, enter }) => {

@@ -17,6 +17,8 @@ export type SeekBarProps = {
   /** With every move of the finger. */
   onValueChange?: (value: number) => void
   onSlidingComplete?: (value: number) => void
+  /** For a bar that can't be seen: takes a touch that doesn't move, which then moves nothing. Drags work as ever. */
+  onTap?: () => void
   /** A track that takes its own taps; then only the thumb can be dragged. Widths are in layout units. */
   renderTrack?: (playedWidth: number, width: number) => ReactNode
   /** In design units. */
@@ -24,6 +26,9 @@ export type SeekBarProps = {
   thumbStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
 }
+
+/** How far a finger may slip in a tap, in layout units. */
+const SLIP = 6
 
 /** A dropped thumb ignores `value` for so many ms, while the player catches up. */
 const HOLD = 400
@@ -36,6 +41,8 @@ export function SeekBar(props: SeekBarProps) {
   const [width, setWidth] = useState(0)
   const [held, setHeld] = useState<{ offset: number; isDropped: boolean }>()
   const origin = useRef(0)
+  /** Where a touch began that may still be a tap. */
+  const tappedAt = useRef<number>(undefined)
 
   const thumb = scaleSize(thumbSize)
   const travel = Math.max(width - thumb, 0)
@@ -51,14 +58,29 @@ export function SeekBar(props: SeekBarProps) {
     props.onValueChange?.(movedValue)
     if (isDropped) props.onSlidingComplete?.(movedValue)
   }
+  const hold = () => {
+    tappedAt.current = undefined
+    setHeld({ offset, isDropped: false })
+    props.onSlidingStart?.()
+  }
   const drag = useDrag({
     begin(point) {
       origin.current = onScreen(point) - (renderTrack ? offset : point[dragAxis()] - thumb / 2)
-      setHeld({ offset, isDropped: false })
-      props.onSlidingStart?.()
+      if (props.onTap) tappedAt.current = onScreen(point)
+      else hold()
     },
-    move: (point) => moveTo(point, false),
-    drop: (point) => moveTo(point, true),
+    move(point) {
+      if (tappedAt.current !== undefined) {
+        if (Math.abs(onScreen(point) - tappedAt.current) <= SLIP) return
+        hold()
+      }
+      moveTo(point, false)
+    },
+    drop(point) {
+      if (tappedAt.current === undefined) return moveTo(point, true)
+      tappedAt.current = undefined
+      props.onTap?.()
+    },
   })
 
   const played = offset + thumb / 2

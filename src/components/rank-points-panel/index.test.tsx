@@ -1,4 +1,4 @@
-import { rankUpAnimation2 } from '@/animations'
+import { rankUpAnimation2, rankUpAnimation3 } from '@/animations'
 import type { RankInfo } from '@/core/api'
 import { draw, pass, shownText } from '@/testing/onScreen'
 import { RankPointsPanel } from '.'
@@ -18,9 +18,11 @@ test.each([
   ['the top rank', reward(rank('最强王者', 900, -1), rank('最强王者', 950, -1)), '+50最强王者950/MAX'],
   ['an unknown new rank', reward(rank('智慧学神', 90, 100), rank('传说', 110, -1)), '+20传说110/MAX'],
   ['a rank-up whose animation fails', reward(rank('优秀学民', 90, 100), rank('超强学霸', 110, 300)), '超强学霸110/300'],
+  ['a rank-up that never ends', reward(rank('超强学霸', 290, 300), rank('智慧学神', 310, 900)), '智慧学神310/900'],
   ['no reward', undefined, '+00/MAX'],
 ])('finishes once after %s', async (_, rankInfo, text) => {
   jest.spyOn(rankUpAnimation2, 'load').mockRejectedValue(new Error('offline'))
+  jest.spyOn(rankUpAnimation3, 'load').mockReturnValue(new Promise(() => {}))
   const onFinish = jest.fn()
   await draw(<RankPointsPanel show rankInfo={rankInfo} onAnimationFinish={onFinish} />)
   await pass(1400)

@@ -11,6 +11,8 @@ import { fillOf, NO_MAXIMUM, readRank } from './ranks'
 const START_DELAY = 500
 const COUNT_TIME = 500
 const FINISH_DELAY = 1000
+/** A rank-up's animation takes 1.6 s. Its player may never report the end, so the sequence doesn't wait longer. */
+const LONGEST_BURST = 3000
 /** Large rewards count in bigger steps, so that they take no longer. */
 const MOST_STEPS = 30
 
@@ -39,6 +41,7 @@ export function useRankSequence(rankInfo: RankInfo | undefined, onFinish?: () =>
     }
     const rankUp = (total: number) => {
       setUpgrade({})
+      later(LONGEST_BURST, () => setIsEnding(true))
       if (!after.animation) setIsEnding(true)
       after.animation?.load().then(
         (loaded) => isRunning && setUpgrade({ animation: loaded.default }),

@@ -5,6 +5,7 @@ import RotateCcw from 'lucide-react-native/icons/rotate-ccw'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
@@ -52,10 +53,11 @@ type Ways<Item> = { restart: (item: Item) => void; report: (item: Item) => void 
 /** `ask(item)` opens the modal for a list item. The returned modal props close it, then call `restart` or `report`. */
 export function useRestartOrReport<Item>({ restart, report }: Ways<Item>) {
   const [item, ask] = useState<Item>()
+  const isOnTop = useIsOnTop()
   const close = () => ask(undefined)
   const leaveFor = (go: (item: Item) => void) => () => {
     close()
-    if (item !== undefined) setTimeout(go, LEAVING, item)
+    if (item !== undefined) setTimeout(() => isOnTop() && go(item), LEAVING)
   }
   const choice = {
     isShow: item !== undefined,

@@ -27,10 +27,6 @@ export type KnowledgePoint = {
   report_ver?: number
 }
 
-const knowledgeSlice = fields('knowledge', { knowledgeList: [] as KnowledgePoint[] })
-export const { setKnowledgeList } = knowledgeSlice.actions
-export const { selectKnowledgeList } = knowledgeSlice.selectors
-
 /** Guide masks still to be shown: all pending on the first run, none on a later start. */
 const userGuideSlice = fields('userGuide', {
   taskStatus: false,
@@ -95,7 +91,6 @@ export const {
 export const smallReducers = {
   weChat: weChatSlice.reducer,
   startPlan: startPlanSlice.reducer,
-  knowledge: perAccount(knowledgeSlice.reducer, ['knowledgeList']),
   userGuide: userGuideSlice.reducer,
   index: perAccount(indexSlice.reducer, [
     'activityPopshow',

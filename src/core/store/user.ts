@@ -63,6 +63,8 @@ const atStart = {
   isLogin: false,
   tvcNum: 0,
   isVip: false,
+  /** The server has told whether this account is a member. */
+  isVipKnown: false,
   vipName: '',
   /** Remaining membership in ms. */
   vipTime: 0,
@@ -132,6 +134,7 @@ const userSlice = fields('user', atStart, {
 export const userReducer = perAccount(userSlice.reducer, [
   ...(['userInfo', 'firstLogin', 'bindNum', 'isDeviceIdLogin', 'userDeleteAccount'] as const),
   ...(['isVip', 'isVipDb', 'vipName', 'vipTime', 'tvcNum', 'userStars', 'course_pack_num', 'pyCourseInfo'] as const),
+  'isVipKnown',
   ...(['avatarCacheUrl', 'userAvatarFrameId', 'userFrameList'] as const),
   ...([
     'hasTaskReward',
@@ -152,6 +155,7 @@ export const {
   setLogout,
   setTvcNum,
   setIsVip,
+  setIsVipKnown,
   setVipName,
   setVipTime,
   setCourse_pack_num: setCoursePackNum,
@@ -209,6 +213,7 @@ export const {
   selectIsLogin,
   selectTvcNum,
   selectIsVip,
+  selectIsVipKnown,
   selectVipName,
   selectVipTime,
   selectFirstLogin,

@@ -13,6 +13,7 @@ import {
   setBindNum,
   setIsVip,
   setIsVipDb,
+  setIsVipKnown,
   setLogin,
   setTvcNum,
   setUserInfo,
@@ -116,6 +117,7 @@ export const setUserInfoAsync =
     dispatch(setTvcNum(numberOf(vip.tvc)))
     dispatch(setVipTime(vipTime))
     dispatch(setIsVip(isVip))
+    dispatch(setIsVipKnown(true))
     dispatch(setIsVipDb(isVip && listOf(vip.rights).some(({ id }) => id === 1)))
     if (isVip) dispatch(setVipName(textOf(vip.name)))
     if (isNamed)

@@ -3,13 +3,14 @@ import { DeblockStarModal } from '@/components/deblock-star-modal'
 import { VipRightsModal } from '@/components/vip-rights-modal'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
+import { offerMembership } from '@/core/user/useIsMember'
 
 /** For members-only content: `unlock` shows the membership prompt, or the login to a visitor. */
 export function useUnlocking(loginSource: string) {
   const isLogin = useAppSelector(selectIsLogin)
   const [isShow, setIsShow] = useState(false)
   return {
-    unlock: () => (isLogin ? setIsShow(true) : goLogin(loginSource)),
+    unlock: () => (isLogin ? offerMembership(() => setIsShow(true)) : goLogin(loginSource)),
     prompt: { isShow, close: () => setIsShow(false) },
   }
 }

@@ -25,7 +25,8 @@ export const AnswerCard = ({ title = '答题卡', answers, onPress }: Props) => 
             key={`question ${index + 1}`}
             number={index + 1}
             isRight={answer.isRight}
-            ground="Mask Group (1).png"
+            color="#0077CC"
+            picture="Mask Group (1).png"
             onPress={() => onPress(answer)}
           >
             <View style={[s.mark, answer.isRight ? s.right : s.wrong]}>
@@ -47,24 +48,35 @@ export const MarkGrid = ({ marks, onPress }: { marks: number[]; onPress: (index:
         key={`question ${index + 1}`}
         number={index + 1}
         isRight={mark === 0}
-        ground={mark === 0 ? 'answer_right.png' : 'answer_error.png'}
+        {...(mark === 0 ? RIGHT : WRONG)}
         onPress={() => onPress(index)}
       />
     ))}
   </View>
 )
 
-type TileProps = { number: number; isRight: boolean; ground: string; onPress: () => void; children?: ReactNode }
+const RIGHT = { color: '#0B8060', picture: 'answer_right.png' }
+const WRONG = { color: '#D63A2F', picture: 'answer_error.png' }
 
-const Tile = ({ number, isRight, ground, onPress, children }: TileProps) => (
+/** `picture` is the resource host's. It only decorates the tile, which can be read without it. */
+type TileProps = {
+  number: number
+  isRight: boolean
+  color: string
+  picture: string
+  onPress: () => void
+  children?: ReactNode
+}
+
+const Tile = ({ number, isRight, color, picture, onPress, children }: TileProps) => (
   <View style={s.cell}>
     <Pressable
       role="button"
       aria-label={`第${number}题，${isRight ? '答对了' : '答错了'}`}
       onPress={onPress}
-      style={({ pressed }) => [s.tile, pressed && s.pressed]}
+      style={({ pressed }) => [s.tile, { backgroundColor: color }, pressed && s.pressed]}
     >
-      <Image source={remotePicture(ground)} style={s.ground} />
+      <Image source={remotePicture(picture)} style={s.picture} />
       <Text style={s.number}>{number}</Text>
       {children}
     </Pressable>
@@ -75,9 +87,9 @@ const s = sheet({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 32, marginTop: 32 },
   // Five or six in a row. Slightly under 1/5 and 1/6, or pixel rounding on phones wraps the last one.
   cell: { alignItems: 'center', width: hd('19.99%', '16.66%') },
-  tile: { alignItems: 'center', justifyContent: 'center', width: 100, height: 100 },
+  tile: { alignItems: 'center', justifyContent: 'center', width: 100, height: 100, borderRadius: 24 },
   pressed: { opacity: 0.7 },
-  ground: { position: 'absolute', width: 100, height: 100 },
+  picture: { position: 'absolute', width: 100, height: 100 },
   number: { fontSize: 40, fontWeight: 'bold', color: colors.white },
   mark: {
     position: 'absolute',

@@ -41,7 +41,7 @@ function TestPointChip({ active, text, onPress }: { active: boolean; text: strin
       onPress={onPress}
       style={({ pressed }) => [s.chip, active ? s.strong : s.weak, pressed && s.pressed]}
     >
-      <Mark size={scaleSize(32)} color={color} strokeWidth={2.5} />
+      <Mark size={scaleSize(32)} color={color} strokeWidth={2.5} style={s.mark} />
       <Text numberOfLines={3} style={[s.text, { color }]}>
         {text}
       </Text>
@@ -69,5 +69,6 @@ const s = sheet({
   strong: { backgroundColor: '#E3FAEC' },
   weak: { backgroundColor: '#FFEBEB' },
   pressed: { opacity: 0.7 },
+  mark: { flexShrink: 0 },
   text: { flexShrink: 1, fontSize: 28, fontWeight: 'bold' },
 })

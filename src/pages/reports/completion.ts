@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { type Completion, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -19,17 +20,19 @@ export function completedPart(
 
 const PRAISE_MS = 2000
 
-/** The props of the AchieveModal, which praises a completed unit or term for two seconds. */
-export function useCompletion(params: { practisetype?: number; unitid?: number }) {
+/** The props of the AchieveModal, which praises a completed unit or term for two seconds, over this screen only. */
+export function useCompletion({ practisetype, unitid }: { practisetype?: number; unitid?: number }) {
   const { term, publisher } = useBook()
+  const isFocused = useIsFocused()
   const { data: praise, update } = useRequest(
-    ['completion', params, term, publisher],
-    async () => completedPart(await userApi.getCompletion(), { term, publisher, unitid: params.unitid }),
-    { enabled: params.practisetype !== 1 },
+    ['completion', term, publisher, unitid],
+    async () => completedPart(await userApi.getCompletion(), { term, publisher, unitid }),
+    { enabled: practisetype !== 1 },
   )
   const close = () => update(() => undefined)
+  const show = praise !== undefined && isFocused
 
-  useTimeout(praise, PRAISE_MS, close)
+  useTimeout(show, PRAISE_MS, close)
 
-  return { show: praise !== undefined, isTerm: praise === 'term', onBcakdropPress: close }
+  return { show, isTerm: praise === 'term', onBcakdropPress: close }
 }

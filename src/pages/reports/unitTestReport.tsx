@@ -4,14 +4,13 @@ import { endTrack, onEvent, onEventEndWithAttributes, onEventStart, startTrack, 
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { VipRightsModal } from '@/components/vip-rights-modal'
-import { reportApi, vipApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
+import { reportApi } from '@/core/api'
 import { updateFinalSprint, updateMockTest } from '@/core/learning/lists'
 import { TestId } from '@/core/learning/mockTests'
 import { useBook } from '@/core/learning/useBook'
 import { back, navigate, navigationRef, type ParamsOf, useFocusedEffect, useParams } from '@/core/navigation'
 import { sheet } from '@/core/style/sheet'
-import { numberOf } from '@/core/utils/safe'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { FeedbackLink } from './FeedbackLink'
 import { PointSection } from './PointSection'
 import { practisePoint } from './practisePoint'
@@ -46,11 +45,6 @@ function useVisit(reView: boolean | undefined, evaluateId: number) {
   }, [reView, evaluateId])
 }
 
-async function loadIsMember() {
-  const { name, expiration } = await vipApi.isVip()
-  return Boolean(name) && numberOf(expiration) > 0
-}
-
 function leave() {
   track('点击_模拟考报告页_退出')
   back()
@@ -67,21 +61,22 @@ export default function UnitTestReportPage() {
   const book = useBook()
   const [isPrompting, setIsPrompting] = useState(false)
 
-  const query = {
-    evaluate_id: params.evaluate_id || undefined,
-    finish_num: params.finish_num || undefined,
-    unit_num: params.unit_num || undefined,
-  }
   const result = useResult({
-    params: { ...query, reView, term: book.term },
-    attempt: JSON.stringify(query),
-    load: () => reportApi.getTestReportInfo({ ...query, term: book.term }).then(readTestReport),
+    query: {
+      evaluate_id: params.evaluate_id || undefined,
+      finish_num: params.finish_num || undefined,
+      unit_num: params.unit_num || undefined,
+      term: book.term,
+    },
+    reView,
+    load: (query) => reportApi.getTestReportInfo(query).then(readTestReport),
   })
-  const isMember = useRequest(['isMember'], loadIsMember, { onFocus: true }).data
+  const isMember = useIsMember()
   const { evaluate_id = 0, unit_num = 0 } = result.data?.attempt ?? {}
   useVisit(reView, evaluate_id)
 
-  const practise = (name: string) => (isMember ? practisePoint(name, book, unit_num) : setIsPrompting(true))
+  const practise = (name: string) =>
+    isMember ? practisePoint(name, book, unit_num) : offerMembership(() => setIsPrompting(true))
 
   return (
     <ReportScreen header={{ showStar: true, from: '模拟测试结算页', handleBack: leave }}>

@@ -4,6 +4,7 @@ import * as http from '@/core/api/http'
 import { type CourseVideo, navigationRef } from '@/core/navigation'
 import { storage } from '@/core/storage'
 import { setIsEyecare, setLogin, setLogout, store } from '@/core/store'
+import { phone } from '@/platform/phone'
 import { CourseVideoPlayer, type CourseVideoPlayerHandle } from '@/player/course/CourseVideoPlayer'
 import { syncPosition } from '@/player/storedPosition'
 import { endVideo, loadVideo, newestVideo, progressTo } from '@/testing/fakeVideo'
@@ -76,6 +77,20 @@ describe('the sync player', () => {
     await endVideo()
     await endVideo()
     expect(sent('user/video/completion')).toEqual(expected)
+  })
+
+  test('counts as watched whole although another screen covered it, and each second is reported once', async () => {
+    await open('videoContent', video)
+    await loadVideo(20)
+    await pass(17_000)
+    await open('webContent', {})
+    await leave()
+    await loadVideo(20)
+    await pass(3000)
+    await endVideo()
+    await leave()
+    expect(sent('user/video/completion')).toMatchObject([{ progress: 100 }])
+    expect(sent('home/video_play')).toMatchObject([{ times: 17 }, { times: 3 }])
   })
 
   test('asks a visitor to log in at the end, and reports nothing', async () => {
@@ -176,11 +191,13 @@ describe('the course players', () => {
     expect(newestVideo()).toMatchObject({ seeks: [42], paused: false })
   })
 
-  test('with a name_id the report tells the position and names no course', async () => {
+  test('with a name_id the report tells the position and names no course, and its event names the player’s page', async () => {
     await open('newVideoBox', { ...lesson, name_id: 9, feedback_type: 2 })
     await loadVideo(300)
     await progressTo(150)
     await leave()
     expect(reports()).toEqual([{ name_id: 9, feedback_type: 2, play_duration: 0, play_percentage: 50, operations: [] }])
+    const told = phone.events.findLast(([, event]) => event === 'py_video_PLAY')
+    expect(told?.[2]).toMatchObject({ page_name: '培优视频播放页' })
   })
 })

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { questionEnd } from '@/core/api'
 import type { CourseVideo } from '@/core/navigation'
+import { send } from '@/core/session/send'
 import { dueQuestion, type Question, questionsOf } from './rules'
 
 const VIDEO_QUESTION = 2001
@@ -36,7 +37,7 @@ export function useVideoQuestions(lesson: CourseVideo, onResume: () => void) {
       const result = Number(chosen === open.rightOption)
       const seconds = Math.floor((Date.now() - open.openedAt) / 1000)
       const id = lesson._id?.$oid ?? ''
-      questionEnd(VIDEO_QUESTION, id, open.index, '', result, '', 0, seconds, lesson.class_id || '').catch(() => {})
+      send(() => questionEnd(VIDEO_QUESTION, id, open.index, '', result, '', 0, seconds, lesson.class_id || ''))
     },
     /** Closes an open question, and lets every question come again. */
     rearm() {

@@ -1,7 +1,9 @@
+import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { courseCatalogueApi, pyVideoFeedback, type RankInfo, type VideoFeedback } from '@/core/api'
-import type { CourseVideo } from '@/core/navigation'
+import { type CourseVideo, getPageChName } from '@/core/navigation'
+import { send } from '@/core/session/send'
 import { completeTask } from '@/core/user/completeTask'
 import { os } from '@/platform/os'
 import { isMostlyWatched, percentageOf } from '../watching'
@@ -31,6 +33,7 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
   const operations = useRef<VideoFeedback['operations']>([])
   const [hasPassed, setHasPassed] = useState(false)
   const [rankInfo, setRankInfo] = useState<RankInfo>()
+  const pageName = getPageChName(useRoute().name)
 
   useEffect(() => {
     if (!hasPassed) return
@@ -38,10 +41,9 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
     completeTask('courseVideoWatched')
     if (courseType !== TOPIC_COURSE) return
     const reward = { type: 1, course_pack_id: lesson.course_id ?? 0, video_id: videoId } as const
-    courseCatalogueApi
-      .getRankReward(reward)
-      .then(({ data }) => data && setRankInfo(data))
-      .catch(() => {})
+    send(() => courseCatalogueApi.getRankReward(reward)).then((sent) => {
+      if (sent.end === 'granted' && sent.answer.data) setRankInfo(sent.answer.data)
+    })
   }, [hasPassed])
 
   return {
@@ -60,6 +62,8 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
       const play_percentage = byPosition?.percentage ?? percentageOf(play_duration, duration)
       if (isTracked) {
         sensorsTrack('py_video_PLAY', {
+          // The report is due when another screen is already on top.
+          page_name: pageName,
           content_id: videoId,
           zsd_name: lesson.name,
           play_percent: play_percentage,
@@ -71,13 +75,15 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
       const subject = byPosition
         ? { name_id: byPosition.nameId }
         : { course_id: lesson.course_id, class_id: lesson.class_id, name_id: lesson._id?.$oid ?? videoId }
-      await pyVideoFeedback({
-        ...subject,
-        feedback_type: feedbackType,
-        play_duration,
-        play_percentage,
-        operations: operations.current,
-      }).catch(() => {})
+      await send(() =>
+        pyVideoFeedback({
+          ...subject,
+          feedback_type: feedbackType,
+          play_duration,
+          play_percentage,
+          operations: operations.current,
+        }),
+      )
     },
   }
 }

@@ -16,10 +16,11 @@ import { unitLabel } from '@/core/learning/bookLabels'
 import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectVipTime, useAppSelector } from '@/core/store'
+import { selectIsLogin, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import testReport03 from '../../assets/testReport03.svg'
 import tag3 from '../../assets/unitlist/tag3.svg'
@@ -30,7 +31,7 @@ import { cardsOf, type Exercise, isLocked } from './rules'
 export default function ExtendExercisePage() {
   const position = gradePosition(useBook())
   const isLogin = useAppSelector(selectIsLogin)
-  const isMember = useAppSelector(selectVipTime) > 0
+  const isMember = useIsMember()
   const { background } = useListTheme(testReport03)
   const [isExplaining, setIsExplaining] = useState(false)
 
@@ -53,7 +54,8 @@ export default function ExtendExercisePage() {
     choice.backPress()
     if (item) start(item)
   }
-  const unlock = () => (isLogin ? navigate('payCenter', { 来源: '拓展提升' }) : goLogin('思维进阶上锁知识点'))
+  const unlock = () =>
+    isLogin ? offerMembership(() => navigate('payCenter', { 来源: '拓展提升' })) : goLogin('思维进阶上锁知识点')
 
   return (
     <Screen

@@ -69,8 +69,9 @@ export const percentDone = ({ finished, all }: Points) => Math.floor(percentOf(f
 
 type Process = UserState['processInfo']
 
+/** `before` has no name until the first check of this account. */
 export const isPromoted = (before: Process, { name }: MedalRank, { finished }: Points) =>
-  before.name !== name && before.finishNum < finished
+  before.name !== '' && before.name !== name && before.finishNum < finished
 
 /** Progress towards the next medal, or towards the end of the book after the highest one. */
 export function processOf({ name, required }: MedalRank, ranks: MedalRank[], { finished, all }: Points): Process {

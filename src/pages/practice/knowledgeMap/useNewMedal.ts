@@ -3,28 +3,27 @@ import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { gradePosition, useBook } from '@/core/learning/useBook'
-import { currentSession } from '@/core/session/secrets'
 import { selectProcessInfo, setProcessInfo, store } from '@/core/store'
 import { isPromoted, percentDone, processOf } from './rules'
 
-/** The session and book that the stored medal belongs to. It isn't comparable with any other. */
-let knownOf = ''
+/** The book that the stored medal belongs to. It isn't comparable with any other book's. */
+let knownBook = ''
 
 /** Fetches the medal for this book. `name` is set only on a promotion; `process` is the progress to store. */
 async function checkMedal(book: GradePosition) {
-  const owner = [currentSession(), ...Object.values(book)].join(' ')
+  const bookName = Object.values(book).join(' ')
   const { practiceinfo, expandinfo } = (await homeApi.getExerciseInfoSummary(book)).data
   const points = {
     finished: practiceinfo.finish_num + expandinfo.finish_num,
     all: practiceinfo.zsd_num + expandinfo.zsd_num,
   }
   const medal = await homeApi.getSpecialMedalInfo({ percentage: percentDone(points), dontNeedAuth: true })
-  const isNew = owner === knownOf && isPromoted(selectProcessInfo(store.getState()), medal, points)
+  const isNew = bookName === knownBook && isPromoted(selectProcessInfo(store.getState()), medal, points)
   const ranks = await userApi.getMedalRankList().then(
     (answer) => answer.medal_rank_list,
     () => undefined,
   )
-  return { owner, name: isNew ? medal.name : '', process: ranks && processOf(medal, ranks, points) }
+  return { bookName, name: isNew ? medal.name : '', process: ranks && processOf(medal, ranks, points) }
 }
 
 /** Checks for a medal promotion each time the map gains focus. */
@@ -39,7 +38,7 @@ export function useNewMedal() {
     if (medal?.name) setName(medal.name)
     if (!medal?.process) return
     store.dispatch(setProcessInfo(medal.process))
-    knownOf = medal.owner
+    knownBook = medal.bookName
   }, [medal])
 
   return { show: isOnTop && name !== '', text: name, onBcakdropPress: () => setName('') }

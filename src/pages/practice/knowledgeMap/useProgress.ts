@@ -1,31 +1,27 @@
-import { useEffect } from 'react'
 import { knowledgeMapApi } from '@/core/api'
 import { useGet } from '@/core/api/cache'
-import { useRequest } from '@/core/api/useRequest'
-import { gradePosition, useBook } from '@/core/learning/useBook'
-import { selectKnowledgeList, setKnowledgeList, store, useAppSelector } from '@/core/store'
+import { useBook } from '@/core/learning/useBook'
+import { useFocusedEffect } from '@/core/navigation'
+import { useTermProgress } from '../useTermProgress'
 
-/** A unit's knowledge points. Returns the store's previous list until the response arrives. */
-export function usePoints(unitid: number) {
-  const book = gradePosition(useBook())
-  const { data: points } = useRequest(
-    ['points', book, unitid],
-    async () => (await knowledgeMapApi.getSemesterKnowledgeProgress(book)).data.units[unitid - 1]?.zsds,
-    { onFocus: true },
-  )
-
-  useEffect(() => {
-    if (points) store.dispatch(setKnowledgeList(points))
-  }, [points])
-
-  return useAppSelector(selectKnowledgeList)
-}
-
-/** The unit's last practised point. Report screens refresh it through `updateLastZsd`, even after the map unmounts. */
-export function useLastPractised(unitid: number) {
+/**
+ * A unit's knowledge points, refetched on each focus, with the name of the one practised last. Reports refetch that
+ * name through `updateLastZsd`, also while the map lies beneath them.
+ */
+export function useProgress(unitid: number) {
   const { term, publisher } = useBook()
-  const params = { semester: term, unitId: unitid, publisher }
-  const [record, status] = useGet(knowledgeMapApi.getLatestPractice, params)
+  const progress = useTermProgress()
+  const [last, status] = useGet(knowledgeMapApi.getLatestPractice, { semester: term, unitId: unitid, publisher })
+  const isLocating = status === 'fetching'
 
-  return { lastName: record?.knowledge_name ?? '', isLoading: status === 'fetching' }
+  useFocusedEffect(() => {
+    progress.reload()
+  }, [term, publisher])
+
+  const points = progress.data && (progress.data[unitid - 1]?.zsds ?? [])
+  return {
+    // The map opens at the point practised last, so it waits for that name too.
+    request: { ...progress, data: isLocating ? undefined : points, isFetching: progress.isFetching || isLocating },
+    lastName: last?.knowledge_name ?? '',
+  }
 }

@@ -7,14 +7,15 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
 import { mockTestApi } from '@/core/api'
-import { useCachedRequest } from '@/core/api/useRequest'
+import { joined, useCachedRequest } from '@/core/api/useRequest'
 import { useTermTests } from '@/core/learning/mockTests'
 import { useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectVipTime, useAppSelector } from '@/core/store'
+import { selectIsLogin, useAppSelector } from '@/core/store'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { hd, scaleSize } from '@/core/style/scaling'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import testReport01 from '../../assets/testReport01.svg'
 import tag2 from '../../assets/unitlist/tag2.svg'
 import { useListTheme } from '../useListTheme'
@@ -24,31 +25,18 @@ import { TestSection } from './TestSection'
 const unitNameList = ['单元测验', '期中测验', '期末测验']
 const NO_SUBTITLES = ['', '', '']
 
-/** The three sections, once all three cache entries are there and fresh. */
+/** The tests of the three sections, once all their cache entries are there. */
 function useSections() {
   const { publisher, term } = useBook()
-  const isMember = useAppSelector(selectVipTime) > 0
-  const { units, scores } = useTermTests()
+  const isMember = useIsMember()
   const statistics = useCachedRequest(mockTestApi.getStatistics, { publisher, term })
+  const request = joined({ ...useTermTests(), statistics })
 
-  const entries = [units, statistics, scores]
-  const reload = () => {
-    for (const entry of entries) entry.reload()
+  const toSections = ({ units, scores, statistics }: NonNullable<typeof request.data>) => {
+    const lists = { units: units?.unit_list, scores: scores?.test_highest_score, statistics: statistics?.stat_list }
+    return sectionsOf(lists, term, isMember)
   }
-
-  const isFetching = entries.some((entry) => entry.isFetching)
-  const hasFailed = !isFetching && entries.some((entry) => entry.hasFailed || !entry.data)
-  const sources = {
-    units: units.data?.unit_list,
-    scores: scores.data?.test_highest_score,
-    statistics: statistics.data?.stat_list,
-  }
-  return {
-    data: isFetching || hasFailed ? undefined : sectionsOf(sources, term, isMember),
-    isFetching,
-    hasFailed,
-    reload,
-  }
+  return { ...request, data: request.data && toSections(request.data) }
 }
 
 const start = ({ evaluate_id, unit_num }: MockTest) =>
@@ -65,7 +53,7 @@ export default function MockTestPage() {
 
   const open = (test: MockTest) => {
     if (!isLogin) goLogin('全真模拟考')
-    else if (test.isLocked) navigate('payCenter', { 来源: '单元模拟考' })
+    else if (test.isLocked) offerMembership(() => navigate('payCenter', { 来源: '单元模拟考' }))
     else if (test.isTaken) ask(test)
     else start(test)
   }

@@ -50,8 +50,7 @@ export function Notebook({ bank, statistics, cachedRows, children }: Props) {
 
   const leave = () => (isUp ? setIsUp(false) : back())
   useBackHandler(() => {
-    if (isPicking) setIsPicking(false)
-    else leave()
+    leave()
     return true
   })
 

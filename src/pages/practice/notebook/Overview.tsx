@@ -10,7 +10,7 @@ import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { numberOf } from '@/core/utils/safe'
+import { exactNumberOf } from '@/core/utils/safe'
 import { chartOption, type Status } from './rules'
 import { useNotebookTheme } from './useNotebookTheme'
 
@@ -38,14 +38,14 @@ export function Overview({ statistics, isHidden, onChoose }: Props) {
       <View style={s.cards}>
         <WrongCountCard
           title="已攻克"
-          count={numberOf(data?.resolved)}
+          count={exactNumberOf(data?.resolved)}
           icon={trophy}
           color="#0A8F74"
           onPress={() => onChoose('conquered')}
         />
         <WrongCountCard
           title="遗留错题"
-          count={numberOf(data?.unresolved)}
+          count={exactNumberOf(data?.unresolved)}
           icon={pin}
           color="#B86A00"
           onPress={() => onChoose('leftOver')}
@@ -55,19 +55,27 @@ export function Overview({ statistics, isHidden, onChoose }: Props) {
   )
 }
 
-type CardProps = { title: string; count: number; icon: number; color: string; onPress: () => void }
+/** `count` is undefined as long as the server hasn't told it. */
+type CardProps = { title: string; count?: number; icon: number; color: string; onPress: () => void }
 
 function WrongCountCard({ title, count, icon, color, onPress }: CardProps) {
   const { valueWrongBg3: backgroundColor, valueWrongTxt } = useNotebookTheme()
   return (
-    <Pressable role="button" aria-label={`${title}${count}道`} onPress={onPress} style={[s.card, { backgroundColor }]}>
+    <Pressable
+      role="button"
+      aria-label={count === undefined ? title : `${title}${count}道`}
+      onPress={onPress}
+      style={[s.card, { backgroundColor }]}
+    >
       <View style={s.cardHead}>
         <Image source={icon} style={s.icon} />
         <Text style={[s.title, { color }]}>{title}</Text>
       </View>
-      <Text style={[s.unit, { color: valueWrongTxt.txt3 }]}>
-        <Text style={s.count}>{count}</Text> 道
-      </Text>
+      {count !== undefined && (
+        <Text style={[s.unit, { color: valueWrongTxt.txt3 }]}>
+          <Text style={s.count}>{count}</Text> 道
+        </Text>
+      )}
     </Pressable>
   )
 }

@@ -9,8 +9,6 @@ import type { ParamsOf } from '@/core/navigation'
 import {
   selectLastStudyInfo,
   selectPractiseListStatus,
-  selectVipTime,
-  setKnowledgeList,
   setLastStudyInfo,
   setPractiseListStatus,
   useAppDispatch,
@@ -18,9 +16,10 @@ import {
 } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { listOf } from '@/core/utils/safe'
+import { useIsMember } from '@/core/user/useIsMember'
 import discover from '../../assets/discover.svg'
 import { UnlockPrompt, useUnlocking } from '../UnlockPrompt'
+import { useLastStudyInfo } from '../useLastStudyInfo'
 import { useTermProgress } from '../useTermProgress'
 import { isLocked, PATH_WIDTH, ROW, rowsOf } from './rules'
 import { SnakePath } from './SnakePath'
@@ -29,16 +28,14 @@ import { UnitRing } from './UnitRing'
 export default function UnitListPage() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation<StackNavigationProp<{ knowledgeMap: ParamsOf<'knowledgeMap'> }>>()
-  const isMember = useAppSelector(selectVipTime) > 0
+  const isMember = useIsMember()
   const isGuided = useAppSelector(selectPractiseListStatus)
   const last = useAppSelector(selectLastStudyInfo)
-  const progress = useTermProgress((lastStudy) => dispatch(setLastStudyInfo(lastStudy)))
+  const progress = useTermProgress()
   const { unlock, prompt } = useUnlocking('巩固上锁单元')
+  useLastStudyInfo((lastStudy) => dispatch(setLastStudyInfo(lastStudy)))
 
-  const open = ({ unitid, zsds }: UnitProgress) => {
-    dispatch(setKnowledgeList(listOf(zsds)))
-    navigation.navigate('knowledgeMap', { unitid })
-  }
+  const open = ({ unitid }: UnitProgress) => navigation.navigate('knowledgeMap', { unitid })
 
   return (
     <Screen

@@ -2,6 +2,7 @@ import clapperBoard from '@lobehub/fluent-emoji-3d/assets/1f3ac.webp'
 import { Image } from 'expo-image'
 import Clock from 'lucide-react-native/icons/clock'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { CloseButton } from '@/components/ui/controls/CloseButton'
 import type { VideoInfo } from '@/core/api'
 import { colors } from '@/core/style/colors'
@@ -14,24 +15,28 @@ import { MEMBER_BACKGROUND, MemberFrame } from './MemberFrame'
 type Props = { title: string; videos: VideoInfo[]; onPlay: (video: VideoInfo) => void; onClose: () => void }
 
 /** A chapter's videos. Rendered inside the screen, not in the overlay layer, so that the player opens above it. */
-export const ChapterVideoSheet = ({ title, videos, onPlay, onClose }: Props) => (
-  <View role="dialog" aria-modal accessibilityViewIsModal style={[StyleSheet.absoluteFill, s.layer]}>
-    <View style={s.card}>
-      <View style={s.head}>
-        <Image source={video} style={s.headPicture} />
-        <Text role="heading" numberOfLines={1} style={s.title}>
-          {title}
-        </Text>
+export function ChapterVideoSheet({ title, videos, onPlay, onClose }: Props) {
+  // Only its button closes it.
+  useDialogBackKey(true)
+  return (
+    <View role="dialog" aria-modal accessibilityViewIsModal style={[StyleSheet.absoluteFill, s.layer]}>
+      <View style={s.card}>
+        <View style={s.head}>
+          <Image source={video} style={s.headPicture} />
+          <Text role="heading" numberOfLines={1} style={s.title}>
+            {title}
+          </Text>
+        </View>
+        <ScrollView contentContainerStyle={s.videos}>
+          {videos.map((one) => (
+            <ChapterVideoCard key={one.videonumber} video={one} onPress={() => onPlay(one)} />
+          ))}
+        </ScrollView>
       </View>
-      <ScrollView contentContainerStyle={s.videos}>
-        {videos.map((one) => (
-          <ChapterVideoCard key={one.videonumber} video={one} onPress={() => onPlay(one)} />
-        ))}
-      </ScrollView>
+      <CloseButton color={colors.white} onPress={onClose} style={({ pressed }) => [s.close, pressed && s.pressed]} />
     </View>
-    <CloseButton color={colors.white} onPress={onClose} style={({ pressed }) => [s.close, pressed && s.pressed]} />
-  </View>
-)
+  )
+}
 
 /** Fallback duration in seconds for a video without one. */
 const USUAL_LENGTH = 60

@@ -19,6 +19,7 @@ import {
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { themeList } from '@/core/style/theme'
+import { useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { os } from '@/platform/os'
 import { ChapterVideoSheet } from './ChapterVideoSheet'
@@ -50,7 +51,8 @@ export default function UnitListNewPage() {
   const guideRoom = isGuided ? scaleSize(76) : 0
   const { styleTabBar } = themeList[useAppSelector(selectThemeType)]
 
-  const { units: request, isMember } = useUnits()
+  const request = useUnits()
+  const isMember = useIsMember()
   const { activeUnit, setActiveUnit, last, locateLastStudy, pageKey } = useLastStudy(request.data ?? [])
   const { open, unlock, choice } = usePractice()
   const [videos, setVideos] = useState<{ title: string; videos: VideoInfo[] }>()

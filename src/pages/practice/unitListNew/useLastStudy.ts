@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { scaleSize } from '@/core/style/scaling'
-import { useTermProgress } from '../useTermProgress'
+import { useLastStudyInfo } from '../useLastStudyInfo'
 import { isExpanded, keepExpanded, scrollOffsetMap } from './memory'
 import { computeLocateOffset, findLastStudyPoint, type Unit } from './rules'
 
@@ -9,7 +9,7 @@ export function useLastStudy(units: Unit[]) {
   const [activeUnit, setActiveUnit] = useState(0)
   const [last, setLast] = useState({ unitid: 0, knowledgeName: '', semester: 0 })
   const [located, setLocated] = useState({ unit: 0, times: 0 })
-  useTermProgress(setLast)
+  useLastStudyInfo(setLast)
 
   const locateLastStudy = () => {
     const index = units.findIndex(({ position }) => position === last.unitid - 1)

@@ -3,6 +3,7 @@ import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { type KnowledgePoint, selectIsLogin, useAppSelector } from '@/core/store'
+import { offerMembership } from '@/core/user/useIsMember'
 
 export const SOURCE = '课后检测'
 
@@ -25,6 +26,6 @@ export function usePractice() {
   return {
     choice,
     open: (chosen: Chosen) => (chosen.point.max_score > 0 ? ask(chosen) : practise(chosen)),
-    unlock: () => (isLogin ? navigate('payCenter', { 来源: SOURCE }) : goLogin(SOURCE)),
+    unlock: () => (isLogin ? offerMembership(() => navigate('payCenter', { 来源: SOURCE })) : goLogin(SOURCE)),
   }
 }

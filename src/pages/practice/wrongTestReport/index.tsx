@@ -5,7 +5,9 @@ import { LoadFailure } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { ProgressBar } from '@/components/ui/ProgressBar'
+import { toastRefusal } from '@/core/actions/useAction'
 import { getknowledge_info } from '@/core/api'
+import { joined } from '@/core/api/useRequest'
 import { entryNavigateFn, navigate, setParams, useIsOnTop } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -16,7 +18,9 @@ import { SimpleTitleBar } from './SimpleTitleBar'
 import { useDay } from './useDay'
 
 export default function WrongTestReportPage() {
-  const { day, dayid, handledCount } = useDay()
+  const { day, dayid, handled } = useDay()
+  const request = joined({ day, handled })
+  const hasHandled = Boolean(handled.data)
   const { percent = 0, next } = day.data ?? {}
   const isOnTop = useIsOnTop()
   const [isBusy, run] = useOneAtATime()
@@ -25,8 +29,11 @@ export default function WrongTestReportPage() {
     const { grade, updown } = (await getknowledge_info({ knowledge: zsd })).data
     if (isOnTop()) navigate('webContent', { zsd, publisher: 1, grade, updown, activeDay: dayid, fromPlan: true })
   }
+  const tellFailure = (failure: unknown) => {
+    if (isOnTop()) toastRefusal(failure, '网络开小差了，请稍后再试')
+  }
   const goOn = () => {
-    if (next?.type === 1) run(() => practise(next.name).catch(() => {}))
+    if (next?.type === 1) run(() => practise(next.name).catch(tellFailure))
     else if (next?.type === 2) navigate('wrongNote', {})
     else if (next?.type === 3) navigate('mockTest', {})
     else entryNavigateFn('home', { setParams }, {})
@@ -50,20 +57,21 @@ export default function WrongTestReportPage() {
         <View style={s.head}>
           <View style={s.words}>
             <Text role="heading" style={s.title}>
-              错题任务完成
+              {hasHandled ? '错题任务完成' : '错题任务'}
             </Text>
-            <Text style={s.handled}>已处理{handledCount}道错题</Text>
+            {handled.data !== undefined && (
+              <Text style={s.handled}>{hasHandled ? `已处理${handled.data}道错题` : '今天还没有处理错题'}</Text>
+            )}
           </View>
-          <Mascot mood="cheering" size={hd(220, 300)} />
+          <Mascot mood={hasHandled ? 'cheering' : 'thinking'} size={hd(220, 300)} />
         </View>
         <View style={s.card}>
           <Text style={s.saying}>错误是通向真理的台阶。每弄懂一道错题，你就离真理更近一步。</Text>
           <Text style={s.author}>—— Pindo</Text>
         </View>
         <View style={s.card}>
-          {day.hasFailed && !day.data ? (
-            <LoadFailure onRetry={day.reload} />
-          ) : (
+          {request.hasFailed && <LoadFailure onRetry={request.reload} />}
+          {day.data && (
             <>
               <Text style={s.progress}>本日任务进度：{percent}%</Text>
               <ProgressBar label="本日任务进度" percent={percent} color="#FFE03A" style={s.track} />

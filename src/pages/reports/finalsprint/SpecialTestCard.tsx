@@ -1,6 +1,7 @@
 import target from '@lobehub/fluent-emoji-3d/assets/1f3af.webp'
 import { Pressable, Text, View } from 'react-native'
 import { LoadRow } from '@/components/ui/layout/LoadState'
+import { joined } from '@/core/api/useRequest'
 import { useTermTests } from '@/core/learning/mockTests'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
@@ -9,11 +10,7 @@ import { type SpecialTest, specialTests } from './rules'
 import { SprintSection } from './SprintSection'
 
 export function SpecialTestCard({ term, onTest }: { term: number; onTest: (test: SpecialTest) => void }) {
-  const { units, scores } = useTermTests()
-  const reload = () => {
-    units.reload()
-    scores.reload()
-  }
+  const { data, isFetching, reload } = joined(useTermTests())
 
   return (
     <SprintSection
@@ -22,12 +19,12 @@ export function SpecialTestCard({ term, onTest }: { term: number; onTest: (test:
       icon={target}
       tint="#D9F0FF"
     >
-      {units.data && scores.data ? (
-        specialTests(units.data.unit_list, scores.data.test_highest_score, term).map((test) => (
+      {data ? (
+        specialTests(data.units?.unit_list, data.scores?.test_highest_score, term).map((test) => (
           <SprintTestRow key={`${test.evaluate_id} ${test.unitid}`} test={test} onPress={() => onTest(test)} />
         ))
       ) : (
-        <LoadRow isLoading={units.isFetching || scores.isFetching} onRetry={reload} />
+        <LoadRow isLoading={isFetching} onRetry={reload} />
       )}
     </SprintSection>
   )

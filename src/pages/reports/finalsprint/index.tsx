@@ -7,9 +7,10 @@ import { TestId } from '@/core/learning/mockTests'
 import { useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectIsVip, useAppSelector } from '@/core/store'
+import { selectIsLogin, useAppSelector } from '@/core/store'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { ReportScreen } from '../ReportScreen'
 import { ReviewBlock } from './ReviewBlock'
@@ -20,14 +21,14 @@ import { SprintCard } from './SprintCard'
 export default function FinalSprintPage() {
   const book = useBook()
   const isLogin = useAppSelector(selectIsLogin)
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const viewer = { 登录状态: isLogin ? '已登录' : '未登录', 会员状态: isVip ? '高级会员' : '非会员' }
   useZhugePageTime('停留_期末冲刺页', { isLogin })
 
   const start = (evaluate_id: number, unitid: number) =>
     isVip
       ? navigate('webContent', { test: true, evaluate_id, unitid })
-      : navigate('webContentActivity', { 来源: '期末冲刺页' })
+      : offerMembership(() => navigate('webContentActivity', { 来源: '期末冲刺页' }))
   const startSprint = () => (isLogin ? start(sprintPaperOf(book.term), 0) : goLogin('期末冲刺'))
   const startSpecial = ({ evaluate_id, unitid }: SpecialTest) => {
     const name = `${book.publisher === 1 ? '' : 'R'}${book.term}-${evaluate_id === TestId.final ? 'final' : unitid}`

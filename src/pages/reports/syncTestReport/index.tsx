@@ -9,6 +9,7 @@ import { StarRewardModal } from '@/components/rewards/StarRewardModal'
 import { AnimationView } from '@/components/ui/AnimationView'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
+import { useAction } from '@/core/actions/useAction'
 import { syncLearnApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, replaceTop, useIsOnTop, useParams } from '@/core/navigation'
@@ -24,18 +25,22 @@ import { reportBody } from '../ReportScreen'
 import type { ReportV2 } from '../records'
 import { NotebookHead, Perforation, TicketCard, TicketFigures } from '../ticket'
 import { AnswerRings } from './AnswerRings'
-import { gradeOf, unitNameIn } from './rules'
+import { gradeOf, shortened, unitNameIn } from './rules'
 
 const PAGE = '#e9edf3'
 
-/** Claims the test's stars, once. Undefined until the server has answered; 0 for none and for a failure. */
+/** Claims the test's stars, once. Undefined until that has ended; 0 for none and for a failure. */
 function useTestReward() {
   const [stars, setStars] = useState<number>()
+  const claim = useAction(() => syncLearnApi.getReward({ type: 1 }), {
+    grants: 'stars',
+    onEnd: () => setStars(0),
+    onGranted: ({ data }) => setStars(numberOf(data?.star_value)),
+    // Nobody has pressed a button: a test whose stars were claimed before is no news.
+    onRefused: () => {},
+  })
   useEffect(() => {
-    syncLearnApi
-      .getReward({ type: 1 })
-      .then(({ data }) => numberOf(data?.star_value))
-      .then(setStars, () => setStars(0))
+    claim.run()
   }, [])
   return stars
 }
@@ -63,7 +68,7 @@ export default function SyncTestReportPage() {
   const leave = () => isOnTop() && replaceTop(2, 'syncClass', {})
   const lookAt = (index: number) =>
     navigate('webContentVideo', { ...item, isJx: true, new_test: true, index, isNew: true })
-  const unitName = unitNameIn(request.data?.name ?? '')
+  const unitName = shortened(unitNameIn(request.data?.name ?? ''))
 
   return (
     <Screen

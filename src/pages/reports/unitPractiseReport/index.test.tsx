@@ -1,9 +1,10 @@
 import { act } from 'react-test-renderer'
-import { reportApi } from '@/core/api'
+import { AchieveModal } from '@/components/achieve-modal'
+import { reportApi, userApi } from '@/core/api'
 import * as lists from '@/core/learning/lists'
-import { navigationRef, redirect, setParams } from '@/core/navigation'
+import { back, navigate, navigationRef, redirect, setParams } from '@/core/navigation'
 import * as login from '@/core/session/goLogin'
-import { setUserStarsAll, store } from '@/core/store'
+import { setLogin, setLogout, setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
@@ -24,10 +25,15 @@ beforeEach(() => {
   jest.useFakeTimers()
   phone.reset()
   act(() => void store.dispatch(setUserStarsAll(100)))
+  act(() => void store.dispatch(setLogin()))
   const waiting: ((record: object) => void)[] = []
   const ask = () => new Promise<never>((done) => waiting.push(done as (record: object) => void))
   jest.spyOn(reportApi, 'getPracticeReportInfo').mockImplementation(ask)
+  // Practising has already changed the balance on the server.
+  let stars = 100
+  jest.spyOn(userApi, 'getUserStars').mockImplementation(async () => ({ stars }))
   answer = () => {
+    if (waiting.length > 0) stars += report.stars
     waiting.shift()?.(report)
     return pass(0)
   }
@@ -41,12 +47,13 @@ function open(params: Record<string, unknown>) {
 }
 const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
-test('an attempt grants its stars and plays its sound once, however often its report is fetched', async () => {
+test('a report is requested once for its attempt, whatever other params the page sets', async () => {
   open({ title: '凑十法', finish_num: 1 })
   await answer()
   expect(won()).toEqual([8, 1])
   act(() => setParams({ tabPage: 'StarCenter' }))
   await answer()
+  expect(reportApi.getPracticeReportInfo).toHaveBeenCalledTimes(1)
   expect(won()).toEqual([8, 1])
   act(() => setParams({ finish_num: 2 }))
   await answer()
@@ -60,10 +67,26 @@ test('a report that arrives after leaving still grants its stars, without sound'
   expect(won()).toEqual([8, 0])
 })
 
-test('a reopened report grants no stars and plays no sound', async () => {
+test('a reopened report asks for no balance and plays no sound', async () => {
   open({ title: '凑十法', reView: true })
   await answer()
   expect(won()).toEqual([0, 0])
+})
+
+test('a late praise waits until its report is on top again', async () => {
+  let praise = (_: object) => {}
+  jest.spyOn(userApi, 'getCompletion').mockReturnValue(new Promise((done) => (praise = done)) as never)
+  const root = open({ title: '凑十法', unitid: 3 })
+  const isShown = () => root.findByType(AchieveModal).props.show
+  act(() => navigate('webContent', {}))
+  const { term, publisher } = store.getState().user.userInfo
+  praise({ unit_completion: [{ term, publisher, num: 3, status: 100 }] })
+  await pass(3000)
+  expect(isShown()).toBe(false)
+  act(back)
+  expect(isShown()).toBe(true)
+  await pass(2100)
+  expect(isShown()).toBe(false)
 })
 
 test('two quick taps begin one new practice', async () => {
@@ -83,6 +106,7 @@ test.each([
 ])(
   'practice type %d has its own report, uses the analytics names %s and refreshes %s',
   async (practisetype, page, beneath) => {
+    act(() => void store.dispatch(setLogout()))
     const refreshed: string[] = []
     const note = (list: string) => async () => refreshed.push(list) > 0
     jest.spyOn(lists, 'updateLastZsd').mockImplementation(note('the map'))

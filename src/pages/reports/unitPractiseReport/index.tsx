@@ -3,7 +3,7 @@ import { AchieveModal } from '@/components/achieve-modal'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadFailure } from '@/components/ui/layout/LoadState'
-import { TaskStatus } from '@/core/api'
+import { reportApi, TaskStatus } from '@/core/api'
 import { useParams } from '@/core/navigation'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -13,24 +13,31 @@ import { CardLinks } from '../Card'
 import { useCompletion } from '../completion'
 import { FeedbackLink } from '../FeedbackLink'
 import { HistoryLostDialog } from '../HistoryLostDialog'
+import { namesOf } from '../practiceReport/namesOf'
+import { isGuide, reportQuery } from '../practiceReport/rules'
+import { useGuideTask } from '../practiceReport/useGuideTask'
 import { ReportScreen } from '../ReportScreen'
 import { ResultCard } from '../ResultCard'
 import { ScoreAnimation } from '../ScoreAnimation'
 import { ScoreStage } from '../ScoreStage'
 import { StarBadge } from '../StarBadge'
 import { useProgressRefresh } from '../useProgressRefresh'
-import { namesOf, useVisit } from './events'
-import { useActivityTask, useGuideTask, useListBeneath } from './reportEffects'
-import { isGuide, noReport } from './rules'
+import { useResult } from '../useResult'
+import { useVisit } from './events'
+import { useActivityTask, useListBeneath } from './reportEffects'
+import { noReport, readReport } from './rules'
 import { usePresses } from './usePresses'
-import { useReport } from './useReport'
 
 export default function UnitPractiseReportPage() {
   const params = useParams('unitPractiseReport')
   const isLogin = useAppSelector(selectIsLogin)
   const { bottom } = useScreenInsets()
 
-  const result = useReport(params)
+  const result = useResult({
+    query: reportQuery(params),
+    reView: params.reView,
+    load: (query) => reportApi.getPracticeReportInfo(query).then(readReport),
+  })
   const report = result.data ?? noReport
   const completion = useCompletion(params)
   const guideStatus = useGuideTask(params)

@@ -1,7 +1,6 @@
 import type { PracticeReport } from '@/core/api'
-import { bookOf } from '@/core/learning/useBook'
 import { accuracy } from '../ResultCard'
-import { noReport, readReport, retest } from './rules'
+import { readReport } from './rules'
 
 const record: PracticeReport = {
   practice_volume: 3,
@@ -44,12 +43,4 @@ test.each([
   [0, 0, '0.0'],
 ])('%d right of %d are %s %%', (right, questions, percent) => {
   expect(accuracy(right, questions)).toBe(percent)
-})
-
-test('a retest is of the textbook that the report is about, or else of the user’s', () => {
-  const book = bookOf({ term: 3, publisher: 1 })
-  const params = { title: '凑十法', unitid: 4 }
-  const same = { zsd: '凑十法', unitid: 4, practisetype: 0 }
-  expect(retest(params, readReport(record), book)).toEqual({ ...same, grade: 3, updown: 2, publisher: 2 })
-  expect(retest(params, noReport, book)).toEqual({ ...same, grade: 2, updown: 1, publisher: 1 })
 })

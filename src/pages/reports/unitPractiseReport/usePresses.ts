@@ -6,8 +6,10 @@ import { back, entryNavigateFn, navigate, redirect, setParams } from '@/core/nav
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import type { Answer } from '../AnswerCard'
-import { guideState, namesOf } from './events'
-import { isGuide, type Report, retest } from './rules'
+import { namesOf } from '../practiceReport/namesOf'
+import { isGuide, retest } from '../practiceReport/rules'
+import { guideState } from './events'
+import type { Report } from './rules'
 
 /** The report's press handlers, with their analytics events. */
 export function usePresses(params: PractiseReportParams, report: Report, guideStatus: number) {

@@ -1,7 +1,7 @@
 import like from '@lobehub/fluent-emoji-3d/assets/1f44d.webp'
 import dontLike from '@lobehub/fluent-emoji-3d/assets/1f44e.webp'
 import { Image } from 'expo-image'
-import { Pressable, type StyleProp, Text, type ViewStyle } from 'react-native'
+import { ActivityIndicator, Pressable, type StyleProp, Text, type ViewStyle } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import type { FeedbackState } from './rules'
@@ -12,13 +12,20 @@ const LOOKS = [
   { text: '不喜欢', picture: dontLike },
 ] as const
 
-type Props = { state: FeedbackState; onPress: () => void; style?: StyleProp<ViewStyle> }
+type Props = { state: FeedbackState; isBusy?: boolean; onPress: () => void; style?: StyleProp<ViewStyle> }
 
-export function OpinionPill({ state, onPress, style }: Props) {
+export function OpinionPill({ state, isBusy, onPress, style }: Props) {
   const { text, picture } = LOOKS[state]
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.pill, style, pressed && s.pressed]}>
-      {picture && <Image source={picture} style={s.picture} />}
+    <Pressable
+      role="button"
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={onPress}
+      style={({ pressed }) => [s.pill, style, pressed && s.pressed]}
+    >
+      {isBusy && <ActivityIndicator color={colors.primary} />}
+      {picture && !isBusy && <Image source={picture} style={s.picture} />}
       <Text style={s.text}>{text}</Text>
     </Pressable>
   )

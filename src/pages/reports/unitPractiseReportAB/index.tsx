@@ -15,14 +15,14 @@ import { AnswerCard } from '../AnswerCard'
 import { CardLinks, remotePicture } from '../Card'
 import { useCompletion } from '../completion'
 import { HistoryLostDialog } from '../HistoryLostDialog'
+import { namesOf } from '../practiceReport/namesOf'
+import { reportQuery } from '../practiceReport/rules'
+import { useGuideTask } from '../practiceReport/useGuideTask'
 import { ReportScreen } from '../ReportScreen'
 import { ResultCard } from '../ResultCard'
 import { ScoreAnimation } from '../ScoreAnimation'
 import { ScoreStage } from '../ScoreStage'
 import { StarBadge } from '../StarBadge'
-import { namesOf } from '../unitPractiseReport/events'
-import { useGuideTask } from '../unitPractiseReport/reportEffects'
-import { attemptOf, reportQuery } from '../unitPractiseReport/rules'
 import { useProgressRefresh } from '../useProgressRefresh'
 import { useResult } from '../useResult'
 import { OpinionPill } from './OpinionPill'
@@ -35,20 +35,22 @@ import { usePresses } from './usePresses'
 
 /** The tasks that a fresh report completes, and what happens on each focus. */
 function useVisit(params: PractiseReportParams) {
+  const { reView, title, finish_num } = params
   useGuideTask(params)
   useEffect(() => {
-    if (params.reView) return
+    if (reView) return
     completeTicketTask('practiceFinished')
     completeActivityTask('practiceFinished')
-  }, [params])
+  }, [reView, title, finish_num])
 
+  const { page } = namesOf(params)
   useFocusedEffect(() => {
-    const source = { 来源: params.reView ? '手动查看' : '题目跳转' }
+    const source = { 来源: reView ? '手动查看' : '题目跳转' }
     track('进入_课后检测结算页', source)
     startTrack('停留_课后检测结算页')
     updateLastZsd()
-    return () => endTrack(`停留_${namesOf(params).page}`, source)
-  }, [params])
+    return () => endTrack(`停留_${page}`, source)
+  }, [reView, page])
   useProgressRefresh()
 }
 
@@ -57,8 +59,11 @@ export default function UnitPractiseReportABPage() {
   const { title, reView } = params
   const isLogin = useAppSelector(selectIsLogin)
 
-  const load = () => reportApi.getPracticeReportInfoNew(reportQuery(params)).then(readReport)
-  const result = useResult({ params, attempt: attemptOf(params), load })
+  const result = useResult({
+    query: reportQuery(params),
+    reView,
+    load: (query) => reportApi.getPracticeReportInfoNew(query).then(readReport),
+  })
   const completion = useCompletion(params)
   const feedback = useFeedback(params, result.data)
   const on = usePresses(params, result.data)

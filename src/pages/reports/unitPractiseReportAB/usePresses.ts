@@ -4,8 +4,8 @@ import { back, navigate, type PractiseReportParams, redirect, useIsOnTop } from 
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import type { Answer } from '../AnswerCard'
-import { namesOf } from '../unitPractiseReport/events'
-import { practiseTypeOf, retest } from '../unitPractiseReport/rules'
+import { namesOf } from '../practiceReport/namesOf'
+import { practiseTypeOf, retest } from '../practiceReport/rules'
 import type { Report } from './rules'
 
 /** What each press on the report does, and its analytics events. */

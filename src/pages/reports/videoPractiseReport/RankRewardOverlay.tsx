@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { RankPointsPanel } from '@/components/rank-points-panel'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { courseCatalogueApi, type RankInfo } from '@/core/api'
+import { send } from '@/core/session/send'
 import { sheet } from '@/core/style/sheet'
 
 type Props = { course_pack_id: number; video_id: string; isReady: boolean }
@@ -13,15 +14,19 @@ export function RankRewardOverlay({ course_pack_id, video_id, isReady }: Props) 
   const [isFinished, setIsFinished] = useState(false)
 
   useEffect(() => {
-    courseCatalogueApi
-      .getRankReward({ type: 2, course_pack_id, video_id })
-      .then(({ data }) => setRankInfo(data ?? undefined))
-      .catch(() => {})
+    send(() => courseCatalogueApi.getRankReward({ type: 2, course_pack_id, video_id })).then((sent) => {
+      if (sent.end === 'granted') setRankInfo(sent.answer.data ?? undefined)
+    })
   }, [course_pack_id, video_id])
 
   const close = () => setRankInfo(undefined)
   return (
-    <ModalFrame isVisible={isReady && rankInfo !== undefined} backgroundOpacity={0.88} onFail={close}>
+    <ModalFrame
+      isVisible={isReady && rankInfo !== undefined}
+      backgroundOpacity={0.88}
+      onBackdropPress={isFinished ? close : undefined}
+      onFail={close}
+    >
       <Pressable
         role="button"
         aria-label="关闭"

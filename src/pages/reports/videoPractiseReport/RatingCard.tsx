@@ -1,6 +1,8 @@
 import { Image } from 'expo-image'
+import Star from 'lucide-react-native/icons/star'
 import { Pressable, Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Card, CardHead, remotePicture } from '../Card'
 
@@ -13,6 +15,10 @@ const ROWS = [
   { field: 'video_score', name: '讲解视频' },
 ] as const
 
+/** The resource host's pictures only decorate the stars. */
+const LIT = { color: colors.reward, picture: 'video_star.png' }
+const UNLIT = { color: '#CBD5E6', picture: 'video_star2.png' }
+
 type Props = { ratings: Ratings; hasVideo: boolean; onChange: (ratings: Ratings) => void }
 
 export const RatingCard = ({ ratings, hasVideo, onChange }: Props) => (
@@ -21,21 +27,22 @@ export const RatingCard = ({ ratings, hasVideo, onChange }: Props) => (
     {ROWS.slice(0, hasVideo ? 3 : 2).map(({ field, name }) => (
       <View key={field} role="radiogroup" style={s.row}>
         <Text style={s.name}>{name}：</Text>
-        {[1, 2, 3, 4, 5].map((stars) => (
-          <Pressable
-            key={stars}
-            role="radio"
-            aria-label={`${name}${stars}星`}
-            aria-checked={ratings[field] === stars}
-            onPress={() => onChange({ ...ratings, [field]: stars })}
-            style={s.target}
-          >
-            <Image
-              source={remotePicture(ratings[field] >= stars ? 'video_star.png' : 'video_star2.png')}
-              style={s.star}
-            />
-          </Pressable>
-        ))}
+        {[1, 2, 3, 4, 5].map((stars) => {
+          const look = ratings[field] >= stars ? LIT : UNLIT
+          return (
+            <Pressable
+              key={stars}
+              role="radio"
+              aria-label={`${name}${stars}星`}
+              aria-checked={ratings[field] === stars}
+              onPress={() => onChange({ ...ratings, [field]: stars })}
+              style={s.target}
+            >
+              <Star size={scaleSize(48)} color={look.color} fill={look.color} />
+              <Image source={remotePicture(look.picture)} style={s.picture} />
+            </Pressable>
+          )
+        })}
       </View>
     ))}
   </Card>
@@ -45,5 +52,5 @@ const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   name: { width: 176, fontSize: 30, color: colors.text },
   target: { padding: 16 },
-  star: { width: 48, height: 48 },
+  picture: { position: 'absolute', top: 16, left: 16, width: 48, height: 48 },
 })

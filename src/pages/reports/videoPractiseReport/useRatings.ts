@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { track } from '@/analytics/events'
 import { reportApi } from '@/core/api'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { onNewSession } from '@/core/session/secrets'
+import { send } from '@/core/session/send'
 import type { Ratings } from './RatingCard'
 
 const UNRATED: Ratings = { question_score: 0, explain_score: 0, video_score: 0 }
@@ -16,12 +17,17 @@ export function useRatings(item: Item, about: Record<string, unknown>) {
     if (ratings === UNRATED) return
     const { question_score, explain_score, video_score } = ratings
     track('结算页_离开页面', { ...about, 题目评分: question_score, 解析评分: explain_score, 讲解视频评分: video_score })
-    reportApi.videoReportFeedBack({ ...item, ...ratings }).catch(() => {})
+    send(() => reportApi.videoReportFeedBack({ ...item, ...ratings }))
   })
   useEffect(() => {
-    const session = currentSession()
+    // A log-out closes the screen too, but then nobody is left to rate for.
+    let postOnce: (() => void) | undefined = () => post()
+    const stop = onNewSession(() => {
+      postOnce = undefined
+    })
     return () => {
-      if (isCurrent(session)) post()
+      stop()
+      postOnce?.()
     }
   }, [])
 

@@ -8,10 +8,10 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
 import { videoApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
+import { useCachedRequest } from '@/core/api/useRequest'
 import { gradePosition, useBook } from '@/core/learning/useBook'
-import { useParams } from '@/core/navigation'
-import { selectIsLogin, selectIsVipDb, selectThemeType, useAppSelector } from '@/core/store'
+import { useFocusedEffect, useParams } from '@/core/navigation'
+import { selectIsVipDb, selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -26,13 +26,13 @@ const LIST_ID = 'tbsp'
 export default function SmallClassPage() {
   const { sourcePage, source } = useParams('smallClass')
   const book = useBook()
-  const isLogin = useAppSelector(selectIsLogin)
   const isMember = useAppSelector(selectIsVipDb)
-  const list = useRequest(
-    ['videoList', book, isLogin],
-    () => videoApi.getVideoList(gradePosition(book)).then(({ data }) => readVideoList(data)),
-    { onFocus: true },
-  )
+  const request = useCachedRequest(videoApi.getVideoList, gradePosition(book))
+  const data = readVideoList(request.data?.data)
+  const list = { ...request, data, hasFailed: !data }
+  useFocusedEffect(() => {
+    request.reload()
+  }, [book.term, book.publisher])
   useZhugeEnterPage('进入_视频列表页', { 来源: sourcePage || source || '首页' })
 
   return (

@@ -21,9 +21,9 @@ const readUnit = (unit: VideoUnit): VideoUnit => ({
   videos: listOf(unit.videos).map(readVideo),
 })
 
-/** A response without units is a failure, which leaves the list that is shown. */
+/** Undefined for a response without units, which is a failure. */
 export function readVideoList(list: VideoList | undefined) {
-  if (!list?.units) throw new Error('The video list has no units')
+  if (!list?.units) return undefined
   return {
     units: listOf(list.units).map(readUnit),
     lastWatch: list.last_watch?.videoname ? list.last_watch : undefined,

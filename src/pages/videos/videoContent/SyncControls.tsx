@@ -6,7 +6,7 @@ import type { SyncPlayer } from './useSyncPlayer'
 
 type Props = { player: SyncPlayer; name: string; speedLabel: string }
 
-/** The two strips over the video. While they are hidden, only the seek bar stays, invisible, and takes drags. */
+/** The two strips over the video. While they are hidden, the seek bar stays, invisible: it still takes drags. */
 export function SyncControls({ player, name, speedLabel }: Props) {
   const { video, controls } = player
   const { playhead, duration } = video
@@ -23,6 +23,7 @@ export function SyncControls({ player, name, speedLabel }: Props) {
           onSlidingStart={controls.cancelTimer}
           onValueChange={(seconds) => duration > 0 && seek(seconds)}
           onSlidingComplete={controls.hideLater}
+          onTap={isShown ? undefined : () => controls.toggle(player.isActive)}
         />
         <View style={s.row}>
           {isShown && (

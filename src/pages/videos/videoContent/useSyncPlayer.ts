@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
+import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useLandscape } from '@/components/hooks/useLandscape'
-import { vipApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
 import { useBook } from '@/core/learning/useBook'
 import { back, redirect, useFocusedEffect } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
-import { selectIsLogin, selectIsVip, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectVipName, useAppSelector } from '@/core/store'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { numberOf, textOf } from '@/core/utils/safe'
 import { useControls } from '@/player/useControls'
 import { useEyeCarePause } from '@/player/useEyeCarePause'
@@ -26,19 +26,17 @@ const TRIAL_PAUSE_DELAY = 400
 /** Time for the screen to turn upright. */
 const PRACTICE_DELAY = 100
 
-const loadPlanName = () => vipApi.isVip().then(({ name, expiration }) => (numberOf(expiration) > 0 ? name : ''))
-
 export function useSyncPlayer(params: Params) {
   const book = useBook()
   const isLogin = useAppSelector(selectIsLogin)
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
+  const planName = useAppSelector(selectVipName)
   const isFocused = useIsFocused()
   const video = useVideo(textOf(params.videourl))
   const controls = useControls()
   const [isPlaying, setIsPlaying] = useState(false)
   const [layer, setLayer] = useState<Layer>()
   const [leavingFor, setLeavingFor] = useState<'practice' | 'login'>()
-  const planName = useRequest(['planName'], loadPlanName).data
 
   const isTrial = params.videoCurrentInfo?.vip_level === 1 && !isVip
   const isPastTrial = useSyncExternalStore(video.playhead.subscribe, () => video.playhead.get() >= TRIAL_SECONDS)
@@ -60,6 +58,8 @@ export function useSyncPlayer(params: Params) {
     controls.show()
   }
 
+  // The dialogs have buttons only. The end of the video is no dialog: there the key leaves the page.
+  useDialogBackKey(layer !== undefined && layer !== 'finish')
   useLandscape(isFocused && !leavingFor)
   useEyeCarePause(isPlaying, pause)
 
@@ -125,7 +125,11 @@ export function useSyncPlayer(params: Params) {
         return setLayer('finish')
       }
       track('触发_试看提醒弹窗', { ...subject, 触发方式: '播放完成' })
-      track('状态_视频播放页面_播放结束', { ...subject, 会员类型: planName || '非会员', 播放进度: watch.seconds() })
+      track('状态_视频播放页面_播放结束', {
+        ...subject,
+        会员类型: isVip ? planName : '非会员',
+        播放进度: watch.seconds(),
+      })
       setLayer(offersPractice(params) ? 'loginAtEnd' : 'finish')
     },
     pressBack() {
@@ -168,7 +172,7 @@ export function useSyncPlayer(params: Params) {
     openPayCenter() {
       if (layer === 'offerForPractice') track('点击_会员解锁页_了解更多权益按钮')
       else track('点击_试看结束页_了解更多权益按钮', loginState(isLogin))
-      redirect('payCenter', { sourcePage: 'video', 来源: 'video' })
+      offerMembership(() => redirect('payCenter', { sourcePage: 'video', 来源: 'video' }))
     },
   }
 }

@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react'
-import { postVideoRecord, userApi } from '@/core/api'
+import { useAction } from '@/core/actions/useAction'
+import { getVideoList, postVideoRecord, userApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { termPosition, useBook } from '@/core/learning/useBook'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { send } from '@/core/session/send'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { completeActivityTask, completeTask, completeTicketTask } from '@/core/user/completeTask'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
@@ -20,48 +22,56 @@ export function useSyncWatch(params: Params, { playhead, duration }: VideoState,
   const isLogin = useAppSelector(selectIsLogin)
   const [isFinished, setIsFinished] = useState(false)
   const [stars, setStars] = useState(0)
-  const isCompletionSent = useRef(false)
+  const isCompleted = useRef(false)
   const watched = useWatchedSeconds(isCounting, (seconds) => {
     if (isMostlyWatched(seconds, duration)) setIsFinished(true)
   })
+  /** How many of the watched seconds have been reported. The completion counts them all. */
+  const reported = useRef(0)
   const id = params.videoCurrentInfo?.videonumber ?? params.videonumber ?? ''
   const name = textOf(params.videoname)
+
+  const report = (seconds: number) => {
+    if (params.type !== 'syncLearn') {
+      return send(() => postVideoRecord(id, seconds)).then(({ end }) => end === 'granted')
+    }
+    const { partName, partNumber } = params
+    const percentage = percentageOf(playhead.get(), duration)
+    return sendSyncReport({ id, name, seconds, percentage, partName, partNumber })
+  }
 
   useOnBlur(() => {
     // A video that never loaded leaves the position where the inline player had it.
     syncPosition.save(id, duration > 0 ? playhead.get() : numberOf(params.currentTime))
-    const seconds = watched.get()
+    const seconds = watched.get() - reported.current
     if (seconds === 0 || !isLogin || duration === 0) return
-    if (params.type === 'syncLearn') {
-      const { partName, partNumber } = params
-      const percentage = percentageOf(playhead.get(), duration)
-      sendSyncReport({ id, name, seconds, percentage, partName, partNumber }).then(
-        (isSent) => isSent && watched.reset(),
-      )
-    } else {
-      postVideoRecord(id, seconds).then(watched.reset, () => {})
-    }
+    reported.current += seconds
+    report(seconds).then((isSent) => {
+      if (isSent) refetch(getVideoList)
+      else reported.current -= seconds
+    })
   })
 
-  function complete() {
-    if (!isFinished || params.sourcePage === GAME_SOURCE || isCompletionSent.current) return
-    isCompletionSent.current = true
-    const session = currentSession()
-    const progress = Math.floor(100 * fractionOf(watched.get(), duration))
-    userApi
-      .videoFinish({ ...termPosition(book), video_name: name, progress })
-      .then((reward) => {
+  const completion = useAction(
+    (progress: number) => userApi.videoFinish({ ...termPosition(book), video_name: name, progress }),
+    {
+      grants: 'stars',
+      onGranted: (reward) => {
+        isCompleted.current = true
         const earned = numberOf(reward?.stars)
-        if (earned <= 0 || !isCurrent(session)) return
+        if (earned <= 0) return
         setStars(earned)
         completeTask('syncVideoFinished')
         completeTicketTask('syncVideoFinished')
         completeActivityTask('syncVideoFinished')
-      })
-      .catch((error) => {
-        isCompletionSent.current = false
-        sendSentryWithScope(new Error('视频学习完成错误'), (scope) => scope.setExtra('errMsg', error))
-      })
+      },
+      onRefused: (failure) =>
+        sendSentryWithScope(new Error('视频学习完成错误'), (scope) => scope.setExtra('errMsg', failure)),
+    },
+  )
+  function complete() {
+    if (!isFinished || params.sourcePage === GAME_SOURCE || isCompleted.current) return
+    completion.run(Math.floor(100 * fractionOf(watched.get(), duration)))
   }
 
   return { isFinished, stars, seconds: watched.get, complete }
