@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { demoLogin } from '../sandbox'
-import { expect, expectRoute, show, test } from './app'
+import { button, expect, expectRoute, show, test } from './app'
 
 /** Opens a page of the sandbox under its second host name, which is none of the app's own. */
 async function foreignPage(page: Page, route: string, params: (address: string) => object) {
@@ -49,4 +49,25 @@ test('a foreign page opens no account screen and logs nobody out', async ({ page
   await expect(page.getByRole('button', { name: /第1单元/ })).toBeVisible()
   expect(await page.evaluate(() => window.phone.pushAlias)).not.toBe('')
   await expectRoute(page, 'unitList')
+})
+
+test('on an iPhone every hosted page can be left while its site is silent', async ({ page, enter }) => {
+  test.slow()
+  await enter('os=ios')
+  const own = new URL(page.url()).origin
+  const foreign = own.replace('localhost', '127.0.0.1')
+  await page.route(/practise|Test|notice|payCenter/, (route) =>
+    route.request().resourceType() === 'document' ? undefined : route.fallback(),
+  )
+  for (const [route, params] of [
+    ['webContent', { zsd: '凑十法', grade: 1, updown: 1, practisetype: 0 }],
+    ['webContent', { type: 'activity', activityUrl: `${foreign}/Test` }],
+    ['webContentForNotice', { url: `${own}/notice` }],
+    ['payCenter', {}],
+  ] as const) {
+    await show(page, route, params)
+    await expect(page.getByRole('progressbar', { name: '加载中' })).toBeVisible()
+    await button(page, '返回').click()
+    await expectRoute(page, 'index')
+  }
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, openTab, test } from './app'
 
 const game = (page: Page) => page.frameLocator('iframe[title*="/game/"]')
 const press = (page: Page, name: string) => game(page).getByRole('button', { name, exact: true }).click()
@@ -55,4 +55,19 @@ test('a game that failed to load loads on retry', async ({ page, enter }) => {
   await openGame(page)
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(game(page).getByRole('button', { name: '开始赛跑' })).toBeVisible()
+})
+
+test('on an iPhone, a reload that hangs in the middle of a race leaves the tab bar', async ({ page, enter }) => {
+  await enter('os=ios')
+  await openGame(page)
+  await press(page, '开始赛跑')
+  const bar = page.getByRole('tablist').first()
+  await expect(bar).not.toBeInViewport()
+  await page.route('**/game/zornelGo/**', () => {})
+  const frame = page.frames().find((one) => one.url().includes('/game/'))
+  // The page goes away with its own reload.
+  await frame?.evaluate('app.command(3)').catch(() => {})
+  await expect(page.getByRole('progressbar', { name: '加载进度' })).toBeVisible()
+  await openTab(page, '首页')
+  await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true')
 })

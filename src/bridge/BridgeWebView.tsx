@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { back } from '@/core/navigation'
 import { BUILD_ENV, settings } from '@/core/settings'
 import { sheet } from '@/core/style/sheet'
@@ -27,7 +28,7 @@ type Props = {
   injectedJavaScript?: string
   /** Handles the header's back arrow, and Android's back key once the page is ready. */
   backFn?: () => void
-  /** Called on the page's "loaded" message. When given, the loading cover waits for that message. */
+  /** Called on the page's "loaded" message. When given, the page stays covered until then. */
   loadedFn?: () => void
   loadFailFn?: () => void
   isFull?: boolean
@@ -41,6 +42,7 @@ type Props = {
 export function BridgeWebView(props: Props) {
   const { ref, source, injectedJavaScript, backFn, loadedFn, loadFailFn, isFull = false } = props
   const { isVip, version, phone, name } = useVisitor()
+  const { top } = useScreenInsets()
   const page = usePage({
     host: 'bridgeWebView',
     address: source.uri,
@@ -48,7 +50,8 @@ export function BridgeWebView(props: Props) {
     personal: { ...name, ...phone },
     before: testConsole,
     after: injectedJavaScript,
-    coverEnds: loadedFn && 'loaded',
+    reportsContent: loadedFn !== undefined,
+    patience: 7000,
     on: { loaded: loadedFn },
     onFail: loadFailFn,
     // After `backFn` the key press is left unhandled, so the navigator goes back too.
@@ -68,7 +71,7 @@ export function BridgeWebView(props: Props) {
   return (
     <View style={[s.box, props.boxStyle]}>
       {!isFull && <PageHeader onBack={backFn ?? back} />}
-      <HostedPageView page={page} failure="出了一点问题" onLeave={back} cover={props.loadingEle} />
+      <HostedPageView page={page} failure="出了一点问题" topInset={isFull ? top : undefined} cover={props.loadingEle} />
     </View>
   )
 }

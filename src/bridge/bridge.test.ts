@@ -1,3 +1,5 @@
+import { apiClient } from '@/core/api/http'
+import { ClientError } from '@/core/session/failures'
 import { settings } from '@/core/settings'
 import { isWebAddress } from '@/core/utils/webAddress'
 import { guarded } from '@/platform/scopedScript'
@@ -115,11 +117,24 @@ test.each([
   'a/.. ',
   '..\u0001',
   '..#',
+  '?a=b',
   undefined,
   7,
-])('the relay rejects the URL %s', (url) => {
-  expect(relayed({ type: 'get', url: url as string })).toBeUndefined()
-  expect(relayed({ type: 'constructor', url: 'home/basic_data' })).toBeUndefined()
+])('the relay rejects the URL %s', async (url) => {
+  const sent = jest.spyOn(apiClient, 'request')
+  await expect(relayed({ type: 'get', url: url as string })).rejects.toBeInstanceOf(ClientError)
+  await expect(relayed({ type: 'constructor', url: 'home/basic_data' })).rejects.toBeInstanceOf(ClientError)
+  expect(sent).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['get', { params: { link: 'https://a.cn/?b=1', size: '2', id: 3 } }],
+  ['post', { params: { link: 'https://a.cn/?b=1', size: '2' }, data: { id: 3 } }],
+] as const)('the query in the URL of a relayed %s is signed with its params', async (type, request) => {
+  const sent = jest.spyOn(apiClient, 'request').mockResolvedValue({ data: 'answer' })
+  const url = 'share/info?link=https://a.cn/?b=1&size=2'
+  expect(await relayed({ type, url, params: { id: 3 } })).toBe('answer')
+  expect(sent).toHaveBeenCalledWith({ method: type, url: 'share/info', ...request })
 })
 
 test.each([

@@ -1,73 +1,93 @@
+import { isTestBuild } from '@/core/settings'
+
+export type Rules = {
+  /** Dropped unless the sending page is on top: it navigates, pays or opens something over the screen. */
+  fromTop?: boolean
+  /** Acts in the next turn, after the messages that came with it. */
+  isDeferred?: boolean
+  /** Only the app's own pages may send it. */
+  isOurs?: boolean
+}
+
+type Call = Rules & { fields: readonly string[] }
+
+const anytime = (...fields: string[]): Call => ({ fields })
+const fromTop = (...fields: string[]): Call => ({ fields, fromTop: true })
+const nextFromTop = (...fields: string[]): Call => ({ fields, fromTop: true, isDeferred: true })
+const ours = (...fields: string[]): Call => ({ fields, isOurs: true })
+const oursFromTop = (...fields: string[]): Call => ({ fields, isOurs: true, fromTop: true })
+
 /**
- * What a page may call, each with the names of its arguments. A call posts one message to the app: its `type` is the
- * function's name, its fields are the arguments.
+ * What a page may call, with the names of its arguments and the rules of its message. A call posts one message to the
+ * app: its `type` is the function's name, its fields are the arguments.
  */
 export const pageFunctions = {
-  navigate: ['route', 'params'],
-  back: [],
-  reset: ['index', 'routes'],
-  redirect: ['name', 'params'],
-  webViewLoaded: [],
-  refreshToken: ['opr'],
-  goLogin: [],
-  setTitle: ['title'],
-  changeSource: ['label'],
-  vibration: ['duration'],
+  navigate: nextFromTop('route', 'params'),
+  back: nextFromTop(),
+  reset: nextFromTop('index', 'routes'),
+  redirect: fromTop('name', 'params'),
+  webViewLoaded: anytime(),
+  refreshToken: anytime('opr'),
+  goLogin: fromTop(),
+  setTitle: anytime('title'),
+  changeSource: anytime('label'),
+  vibration: fromTop('duration'),
 
-  track: ['label', 'attributes'],
-  startTrack: ['label', 'attributes'],
-  endTrack: ['label', 'attributes'],
-  sensorsTrack: ['label', 'attributes'],
-  sensorsTrackStart: ['label', 'attributes'],
-  sensorsTrackEnd: ['label', 'attributes'],
-  useSensorsEnterPage: ['label', 'params'],
-  onEvent: ['eventId', 'label'],
-  onEventStart: ['eventId', 'label'],
-  onEventEnd: ['eventId', 'label'],
-  onEventWithAttributes: ['eventId', 'label', 'attributes'],
-  onEventEndWithAttributes: ['eventId', 'label', 'attributes'],
+  track: anytime('label', 'attributes'),
+  startTrack: anytime('label', 'attributes'),
+  endTrack: anytime('label', 'attributes'),
+  sensorsTrack: anytime('label', 'attributes'),
+  sensorsTrackStart: anytime('label', 'attributes'),
+  sensorsTrackEnd: anytime('label', 'attributes'),
+  useSensorsEnterPage: anytime('label', 'params'),
+  onEvent: anytime('eventId', 'label'),
+  onEventStart: anytime('eventId', 'label'),
+  onEventEnd: anytime('eventId', 'label'),
+  onEventWithAttributes: anytime('eventId', 'label', 'attributes'),
+  onEventEndWithAttributes: anytime('eventId', 'label', 'attributes'),
 
-  wxService: [],
-  addCustomer: [],
-  goWXMiniProgram: ['state'],
-  sendLoginRequest: ['state'],
-  openWeiXin: ['state'],
-  shareImg: ['state', 'obj'],
-  goAgreement: [],
+  wxService: fromTop(),
+  addCustomer: fromTop(),
+  goWXMiniProgram: fromTop('state'),
+  sendLoginRequest: fromTop('state'),
+  openWeiXin: fromTop('state'),
+  shareImg: fromTop('state', 'obj'),
+  goAgreement: fromTop(),
 
-  startWechatPay: ['params', 'cb', 'ptype'],
-  startAlipay: ['params', 'cb', 'ptype'],
-  startApplePay: ['params', 'cb'],
-  loadAppIapInfos: ['list', 'plist', 'key'],
-  updateInfoAfterPay: [],
-  sendRequest: ['state'],
-  sendByApp: ['state', 'cb'],
-  useWechatpay: ['params', 'precb', 'ptype', 'cb'],
-  useAlipay: ['params', 'ptype', 'cb'],
-  wechatpay: ['id'],
-  alipay: ['id'],
-  goAppPay: [],
+  startWechatPay: oursFromTop('params', 'cb', 'ptype'),
+  startAlipay: oursFromTop('params', 'cb', 'ptype'),
+  startApplePay: oursFromTop('params', 'cb'),
+  loadAppIapInfos: anytime('list', 'plist', 'key'),
+  updateInfoAfterPay: anytime(),
+  sendRequest: ours('state'),
+  sendByApp: ours('state', 'cb'),
+  useWechatpay: oursFromTop('params', 'precb', 'ptype', 'cb'),
+  useAlipay: oursFromTop('params', 'ptype', 'cb'),
+  wechatpay: oursFromTop('id'),
+  alipay: oursFromTop('id'),
+  goAppPay: fromTop(),
 
-  changeExposure: ['h'],
-  goVideo: ['params'],
-  setHeaderShow: ['params'],
-  goExpCourse: ['params'],
-  goOfficialCourse: ['params'],
-  webHasData: ['hasData'],
-  changeSafeArea: ['params'],
-  changeHeaderStyle: ['params'],
-  uploadSuccess: ['fname'],
-  uploadErr: [],
+  changeExposure: anytime('h'),
+  // Plays whatever address it names.
+  goVideo: oursFromTop('params'),
+  setHeaderShow: anytime('params'),
+  goExpCourse: fromTop('params'),
+  goOfficialCourse: fromTop('params'),
+  webHasData: anytime('hasData'),
+  changeSafeArea: anytime('params'),
+  changeHeaderStyle: anytime('params'),
+  uploadSuccess: anytime('fname'),
+  uploadErr: anytime(),
 
-  getFromWhere: [],
-  changeAppTab: ['state'],
-  getClipBoardStr: [],
-  setClipBoardStr: ['str'],
-  openDialog: ['str'],
-  changeAppRedDot: ['state'],
-  entryNavigateFn: ['name', 'attributes'],
-  changeOrientation: ['params'],
-} as const
+  getFromWhere: anytime(),
+  changeAppTab: ours('state'),
+  getClipBoardStr: ours(),
+  setClipBoardStr: ours('str'),
+  openDialog: oursFromTop('str'),
+  changeAppRedDot: ours('state'),
+  entryNavigateFn: fromTop('name', 'attributes'),
+  changeOrientation: anytime('params'),
+}
 
 export type PageFunction = keyof typeof pageFunctions
 
@@ -116,24 +136,18 @@ type Host = {
    * The field that names a relayed request's callback. `key` replies are encoded on demand, `params.key` ones always.
    */
   replyTo?: 'key' | 'params.key'
-  /** What removes the loading cover: the page's "loaded" message, the document's load event, or either. */
-  coverEnds: 'loaded' | 'load' | 'either'
-  /** After a failed load, the cover stays until `patience` runs out. */
-  coverOutlastsFailure?: boolean
-  /** Only the first load has a cover; retries have none. */
-  coversOnce?: boolean
-  /** Load timeout in ms, after which the failure view replaces the page. */
-  patience?: number
+  /** Rules that differ on this host, by message type. */
+  rules?: Record<string, Rules>
 }
+
+/** Testers may try payments from any page. */
+const testerRules: Record<string, Rules> = { useWechatpay: { fromTop: true }, useAlipay: { fromTop: true } }
 
 export const hosts = {
   bridgeWebView: {
     functions: CommerceBridgeSet,
     ignores: ['refreshToken', 'track', 'startTrack', 'endTrack', 'goAppPay', 'changeExposure'],
     replyTo: 'key',
-    coverEnds: 'either',
-    coverOutlastsFailure: true,
-    patience: 7000,
   },
   courseAdvView: {
     functions: without(
@@ -146,22 +160,15 @@ export const hosts = {
     ),
     ignores: ['goAppPay', 'changeExposure'],
     replyTo: 'key',
-    coverEnds: 'load',
   },
-  webContent: { functions: withoutSharing, coverEnds: 'load' },
+  webContent: { functions: withoutSharing },
   webContentVideo: {
     functions: PracticeBridgeSet,
     ignores: ['setTitle', 'changeSource', ...legacyEvents],
-    coverEnds: 'loaded',
-    coversOnce: true,
-    // A page that never reports "loaded" must not keep its cover for good.
-    patience: 30_000,
   },
   webContentForNotice: {
     functions: without(withoutSharing, 'sendLoginRequest', 'openWeiXin'),
     ignores: legacyEvents,
-    coverEnds: 'load',
-    coversOnce: true,
   },
   courseAdvView1: {
     functions: [
@@ -170,15 +177,12 @@ export const hosts = {
       'goAgreement',
     ],
     ignores: ['redirect'],
-    coverEnds: 'load',
   },
   webContentActivity: {
     functions: [
       ...(['navigate', 'back', 'vibration', 'reset', 'refreshToken', 'redirect', 'webViewLoaded'] as const),
       ...(['track', 'startTrack', 'endTrack', 'wechatpay', 'alipay', 'goLogin'] as const),
     ],
-    coverEnds: 'load',
-    coversOnce: true,
   },
   webContentPro: {
     functions: [
@@ -187,7 +191,7 @@ export const hosts = {
       ...(['sendRequest', 'sendByApp'] as const),
     ],
     replyTo: 'params.key',
-    coverEnds: 'load',
+    rules: isTestBuild ? testerRules : undefined,
   },
   coursePackList: {
     functions: [
@@ -198,7 +202,6 @@ export const hosts = {
     ],
     ignores: ['redirect', 'wxService', 'goAppPay', 'goVideo', 'webHasData'],
     replyTo: 'params.key',
-    coverEnds: 'loaded',
   },
   wrongRankList: {
     functions: PracticeBridgeSet,
@@ -207,14 +210,19 @@ export const hosts = {
       ...(['sendLoginRequest', 'openWeiXin', 'shareImg'] as const),
       ...legacyEvents,
     ],
-    coverEnds: 'loaded',
   },
 } satisfies Record<string, Host>
 
 export type HostName = keyof typeof hosts
 export const hostOf = (name: HostName): Host => hosts[name]
 
-export const typeOf = (name: PageFunction) => messageTypes[name] ?? name
+export const typeOf = (name: PageFunction): string => messageTypes[name] ?? name
+
+const rulesByType = new Map<string, Rules>(
+  Object.entries(pageFunctions).map(([name, rules]) => [typeOf(name as PageFunction), rules]),
+)
+export const rulesOf = (type: string, host?: HostName): Rules =>
+  (host && hostOf(host).rules?.[type]) ?? rulesByType.get(type) ?? {}
 
 /** Whether a host handles messages of this type. All others are ignored. */
 export function handles(name: HostName, type: string) {

@@ -1,5 +1,4 @@
 import { StackActions } from '@react-navigation/native'
-import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
 import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
@@ -16,8 +15,8 @@ import { type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
-import { mayOpen, paramsFrom } from './foreignPages'
 import { isOwnHost } from './ownHost'
+import { screenFrom } from './pageScreens'
 import { answerIn, type BridgeRequestState, failureIn, relayed } from './relay'
 
 // biome-ignore lint/suspicious/noExplicitAny: a page may post anything; each handling reads what it needs.
@@ -32,7 +31,6 @@ export type Page = {
   isOnTop: () => boolean
   /** Params of the screen's route. */
   params: Record<string, unknown>
-  isInStack: () => boolean
   replyTo?: 'key' | 'params.key'
   renewals: { current: number; set: (count: number) => void }
   /** Calls a global function of the page by name. `once` deletes it from the page before the call. */
@@ -41,15 +39,11 @@ export type Page = {
 
 type Handling = (message: BridgeMessage, page: Page) => void
 
-/** Defers an action until the current message has been handled. */
-const next = (act: () => void) => void setTimeout(act, 0)
-
-/** Pushes a new screen, even over the same route. Ignored unless the page is on top, which drops a double tap. */
-export const pushFrom = ({ route, params }: BridgeMessage, page: Pick<Page, 'address' | 'isOnTop'>) =>
-  next(() => {
-    if (page.isOnTop() && mayOpen(page, route))
-      navigationRef.current?.dispatch(StackActions.push(route, paramsFrom(page, params)))
-  })
+/** Pushes a new screen, even over the same route. */
+export function pushFrom({ route, params }: BridgeMessage, page: Pick<Page, 'address'>) {
+  const screen = screenFrom(page, route, params)
+  if (screen) navigationRef.current?.dispatch(StackActions.push(screen.name, screen.params))
+}
 
 const openRoutes = () => navigationRef.current?.getRootState()?.routes ?? []
 const openRoot = () => openRoutes().find(({ name }) => name === 'index')
@@ -67,11 +61,7 @@ function replaceStack(index: number, screens: { name: string; params?: object }[
  */
 function routesFrom(page: Page, routes: ({ name?: unknown; params?: unknown } | null)[]) {
   const held = openRoot()
-  const screens = routes.flatMap((route) =>
-    mayOpen(page, route?.name)
-      ? [{ name: route.name, params: paramsFrom(page, isPlainObject(route.params) ? route.params : {}) }]
-      : [],
-  )
+  const screens = routes.flatMap((route) => screenFrom(page, route?.name, route?.params) ?? [])
   const root = screens.find(({ name, params }) => name === 'index' && !params.loginOut)
   return screens.map((screen) => (screen === root && held ? { ...screen, key: held.key } : screen))
 }
@@ -87,12 +77,9 @@ function renewToken({ opr }: BridgeMessage, { renewals }: Page) {
 }
 
 async function relay({ state }: BridgeMessage, page: Page) {
-  if (!isOwnHost(page.address) || !state) return
   const request: BridgeRequestState = state
-  const answer = relayed(request)
-  if (!answer) return
   const isByParams = page.replyTo === 'params.key'
-  const reply = await answer.then(
+  const reply = await relayed(request).then(
     (resData) => ({ code: 200, ...request, resData }),
     (failure) => ({ code: 500, ...request, resData: isByParams ? '错误' : answerIn(failure) }),
   )
@@ -140,18 +127,32 @@ const ifWeChat = (act: () => Promise<unknown>) => {
 }
 const openMiniProgram = (path: string) => void goWXMiniProgram(path).catch(() => {})
 
+/** The page function that waits for a payment's result, by message type. */
+const payCallbacks: Record<string, (message: BridgeMessage) => unknown> = {
+  startWechatPay: ({ params }) => params?.key,
+  startAlipay: ({ params }) => params?.key,
+  startApplePay: ({ params }) => params?.key,
+  useWechatpay: () => 'zuvoWechatPayCb',
+  useAlipay: () => 'zuvoAliPayCb',
+}
+
+/** Replies to a payment that the sending page may not start. */
+export function refuse(message: BridgeMessage, page: Page) {
+  const callback = payCallbacks[message.type]?.(message)
+  if (callback) page.call(callback, JSON.stringify({ code: -1 }), message.type.startsWith('use'))
+}
+
 /** The default handler of each message type, shared by all hosts. */
 export const sharedHandling: Record<string, Handling> = {
   navigate: pushFrom,
-  back: (_, page) => next(() => page.isOnTop() && back()),
-  reset: ({ index, routes }, page) =>
-    next(() => {
-      const screens = routesFrom(page, routes)
-      if (page.isInStack() && screens.length > 0) replaceStack(index ?? 0, screens)
-    }),
+  back,
+  reset: ({ index, routes }, page) => {
+    const screens = routesFrom(page, routes)
+    if (screens.length > 0) replaceStack(index ?? 0, screens)
+  },
   redirect: ({ name, params }, page) => {
-    if (page.isOnTop() && mayOpen(page, name))
-      replaceStack(0, [...openRoutes().slice(0, -1), { name, params: paramsFrom(page, params) }])
+    const screen = screenFrom(page, name, params)
+    if (screen) replaceStack(0, [...openRoutes().slice(0, -1), screen])
   },
   refreshToken: renewToken,
   goLogin: () => {

@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios'
-import { get, post, put } from '@/core/api/http'
+import { apiClient } from '@/core/api/http'
+import { ClientError } from '@/core/session/failures'
 
 /** An API request that a page sends through the app. Any other fields are echoed in the reply. */
 export type BridgeRequestState = {
@@ -10,18 +11,19 @@ export type BridgeRequestState = {
   needString?: unknown
 }
 
-const methods = { get, post, put }
+const isMethod = (type: unknown): type is 'get' | 'post' | 'put' => ['get', 'post', 'put'].includes(type as string)
 
 /** Only a relative API path: no host, no dot segments, no white space or control characters (URL parsers drop them). */
-const isApiPath = (url: unknown): url is string =>
-  typeof url === 'string' && !/^[^?]*(\s|[^!-\uffff])|^\w+:|\/\/|[\\\t\r\n]|%2e|(^|\/)\.\.?([/?#]|$)/i.test(url)
+const isApiPath = (path: string) => !/[^!-\uffff]|\s|^\w+:|\/\/|\\|%2e|(^|\/)\.\.?([/#]|$)/i.test(path)
 
-/**
- * Sends a page's request, signed as the user. Undefined for an invalid method or path; rejects like the HTTP client.
- */
-export function relayed({ type, url, params }: BridgeRequestState) {
-  const ask = Object.hasOwn(methods, type ?? '') ? methods[type as keyof typeof methods] : undefined
-  return ask && isApiPath(url) ? ask<unknown>(url, { ...params }) : undefined
+/** Sends a page's request, signed as the user. Rejects like the HTTP client, also for an invalid method or path. */
+export async function relayed({ type, url, params }: BridgeRequestState): Promise<unknown> {
+  const [path = '', ...query] = typeof url === 'string' ? url.split('?') : []
+  if (!isMethod(type) || !path || !isApiPath(path)) throw new ClientError(400, '请求无效')
+  // The signature covers the query only where it is given apart from the path.
+  const inQuery = Object.fromEntries(new URLSearchParams(query.join('?')))
+  const request = type === 'get' ? { params: { ...inQuery, ...params } } : { params: inQuery, data: { ...params } }
+  return (await apiClient.request({ method: type, url: path, ...request })).data
 }
 
 /** The response body of a failed request, if it has one. */

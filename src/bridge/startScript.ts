@@ -27,7 +27,7 @@ export const personalScript = (personal: BridgeGlobals = {}): ScopedScript => ({
 })
 
 function define(name: PageFunction) {
-  const names: readonly string[] = pageFunctions[name]
+  const names = pageFunctions[name].fields
   const fields = names.map((field) => `${field}: ${field}`)
   const keep = callbackNames[name] ? `window[${callbackNames[name]}] = cb; ` : ''
   const message = [`type: ${scriptText(typeOf(name))}`, ...fields].join(', ')

@@ -2,13 +2,14 @@ import { useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { sendSentryWithScope } from '@/core/crashReports'
-import { back, navigationRef } from '@/core/navigation'
+import { back, useIsOnTop } from '@/core/navigation'
 import { isWebAddress } from '@/core/utils/webAddress'
 import type { LoadFailure, WebViewHandle, WebViewProps } from '@/platform/webView'
-import { refusePayment } from './foreignPages'
-import { type HostName, handles, hostOf } from './functions'
-import { type BridgeMessage, type Page, sharedHandling } from './messages'
+import { type HostName, handles, hostOf, rulesOf } from './functions'
+import { type BridgeMessage, type Page, refuse, sharedHandling } from './messages'
+import { isOwnHost } from './ownHost'
 import { readMessage } from './readMessage'
+import { receive } from './receive'
 import { type BridgeGlobals, backScript, callOf, personalScript, startScript } from './startScript'
 
 type Handling = (message: BridgeMessage, page: Page, shared: () => void) => void
@@ -27,8 +28,10 @@ type Options = {
   after?: string
   /** Message handlers that replace the defaults. Each gets the default one as its third argument, `shared`. */
   on?: Record<string, Handling | undefined>
-  /** Overrides the host's `coverEnds` for this screen. */
-  coverEnds?: 'loaded' | 'load'
+  /** The page fetches its content itself, and sends "loaded" once that is there. It stays covered until then. */
+  reportsContent?: boolean
+  /** How long a load may take, in ms. */
+  patience?: number
   /** Replaces the default handling of Android's back key. Return true to consume the press. */
   onBackKey?: (isReady: boolean) => boolean
   /** Called when the page's count of token renewals changes, so that an address that contains it can be rebuilt. */
@@ -46,21 +49,26 @@ export const reportLoadFailure = ({ code, description }: LoadFailure, address: s
     scope.setExtra('errMsg', JSON.stringify({ code, description, url: address.split(/[?#]/)[0] })),
   )
 
+const isOfOtherSite = (address: string) => isWebAddress(address) && !isOwnHost(address)
+
 /** Runs one hosted page: builds its start script, handles its messages and tracks its load state. */
 export function usePage(options: Options) {
-  const { host, address, globals, personal, before, after } = options
-  const { functions, replyTo, coverOutlastsFailure, coversOnce, patience, ...record } = hostOf(host)
-  const coverEnds = options.coverEnds ?? record.coverEnds
-  const { key, params } = useRoute()
+  const { host, address, globals, personal, before, after, reportsContent = false, patience = 15_000 } = options
+  const { functions, replyTo } = hostOf(host)
+  const { params } = useRoute()
+  const isOnTop = useIsOnTop()
   const isFocused = useIsFocused()
   const view = useRef<WebViewHandle>(null)
   const shown = useRef(address)
+  const [isForeign, setIsForeign] = useState(isOfOtherSite(address))
 
   const [isCovered, setIsCovered] = useState(true)
   const [isBroken, setIsBroken] = useState(false)
   /** Whether the current load has failed. A ref, because `onEnd` reads it before the next render. */
   const hasErred = useRef(false)
-  const [isLoaded, setIsLoaded] = useState(false)
+  const hasPosted = useRef(false)
+  /** The page has taken over "back". A foreign page can't: it could hold the child. */
+  const [isReady, setIsReady] = useState(false)
   const renewals = useRef(0)
   /** The web view's `key`: incrementing it remounts the view. */
   const [attempt, setAttempt] = useState(0)
@@ -70,19 +78,34 @@ export function usePage(options: Options) {
   const hasFailed = isBroken || isBad
 
   useEffect(() => {
-    if (!isCovered || !patience) return
+    if (!isCovered || address === '') return
     const timer = setTimeout(() => {
+      // A page that has posted a message works: it may be slow, or never send "loaded".
+      if (!hasPosted.current) setIsBroken(true)
       setIsCovered(false)
-      setIsBroken(true)
     }, patience)
     return () => clearTimeout(timer)
-  }, [isCovered, patience, attempt])
+  }, [isCovered, address, attempt, patience])
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
   // A passive effect could run after a quick load error, and erase it.
-  useLayoutEffect(() => setIsBroken(false), [address])
+  useLayoutEffect(() => {
+    begin()
+  }, [address])
 
+  function begin() {
+    setIsBroken(false)
+    setIsCovered(true)
+    setIsReady(false)
+    setIsForeign(isOfOtherSite(address))
+    hasPosted.current = false
+  }
+  /** Loads the page again, in a new web view. */
+  const restart = () => {
+    begin()
+    setAttempt((count) => count + 1)
+  }
   const setRenewals = (count: number) => {
     renewals.current = count
     options.onRenewal?.(count)
@@ -90,34 +113,37 @@ export function usePage(options: Options) {
   const call: Page['call'] = (name, argument, once) => {
     if (typeof name === 'string' && name) view.current?.run(callOf(name, argument, once))
   }
-  const isOnTop = () => navigationRef.current?.getCurrentRoute()?.key === key
   const page = (from: string): Page => ({
     address: from,
     shown: () => shown.current,
     isOnTop,
-    isInStack: () => !!navigationRef.current?.getRootState()?.routes.some((route) => route.key === key),
     params: (params ?? {}) as Page['params'],
     replyTo,
     renewals: { current: renewals.current, set: setRenewals },
     call,
   })
 
-  const hear: WebViewProps['onMessage'] = (text, from) => {
+  const hear: WebViewProps['onMessage'] = (text, address) => {
+    hasPosted.current = true
     const message = readMessage(text)
-    if (!message || !handles(host, message.type) || refusePayment(host, message, page(from))) return
+    if (!message || !handles(host, message.type)) return
     if (message.type === 'loaded') {
-      setIsLoaded(true)
-      if (coverEnds !== 'load') setIsCovered(false)
+      setIsReady(isOwnHost(address))
+      setIsCovered(false)
     }
-    const shared = () => sharedHandling[message.type]?.(message, page(from))
+    const from = page(address)
+    const shared = () => sharedHandling[message.type]?.(message, from)
     const own = options.on?.[message.type]
-    if (own) own(message, page(from), shared)
-    else shared()
+    receive(
+      rulesOf(message.type, host),
+      from,
+      () => (own ? own(message, from, shared) : shared()),
+      () => refuse(message, from),
+    )
   }
 
-  /** Once the page has sent "loaded", it handles back itself. */
   const goBack = () => {
-    if (isLoaded && !hasFailed) view.current?.run(backScript)
+    if (isReady && !hasFailed) view.current?.run(backScript)
     else back()
   }
   useBackHandler(() => {
@@ -133,23 +159,23 @@ export function usePage(options: Options) {
     isFocused,
     isOnTop,
     hasFailed,
-    isCovered: isCovered && !isBad && !(coversOnce && attempt > 0),
+    /** Pressing "刷新" may help. */
+    canRetry: !isBad || options.onRetry !== undefined,
+    isCovered: isCovered && !hasFailed,
+    isReady,
+    isForeign,
     progress,
     attempt,
-    /** Call when switching to another page: until that one sends "loaded", back leaves the screen. */
-    awaitPage: () => setIsLoaded(false),
     /** The failure view's "刷新" button: remounts the web view. */
     retry: () => {
       // Change the renewal count, so that an address that contains it is rebuilt.
       if (options.onRenewal) setRenewals(renewals.current === 0 ? 1 : 0)
-      setIsBroken(false)
-      setIsCovered(true)
-      setIsLoaded(false)
-      setAttempt(attempt + 1)
+      restart()
       options.onRetry?.()
     },
     viewProps: {
       ...options.view,
+      onTerminate: options.view?.onTerminate ?? restart,
       source: { uri: address, headers: options.headers },
       startScript: startScript({ functions, globals, before, after }),
       scopedScript: personalScript(personal),
@@ -157,11 +183,14 @@ export function usePage(options: Options) {
       onStart: (from) => {
         shown.current = from
         hasErred.current = false
+        // A link has led to another document.
+        setIsReady(false)
+        setIsForeign(isOfOtherSite(from))
         options.onStart?.()
       },
       onProgress: setProgress,
       onLoad: () => {
-        if (coverEnds !== 'loaded') setIsCovered(false)
+        if (!reportsContent) setIsCovered(false)
         options.onLoad?.()
       },
       onEnd: () => {
@@ -171,7 +200,7 @@ export function usePage(options: Options) {
       onError: (failure) => {
         hasErred.current = true
         setIsBroken(true)
-        if (!coverOutlastsFailure) setIsCovered(false)
+        setIsCovered(false)
         reportLoadFailure(failure, address)
       },
     } satisfies WebViewProps,

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { WebView as NativeWebView } from 'react-native-webview'
 import { guarded, type ScopedScript } from './scopedScript'
 
@@ -104,6 +104,8 @@ export function WebView({
       onLoad={onLoad}
       onLoadEnd={onEnd}
       onError={({ nativeEvent }) => onError?.(nativeEvent)}
+      // Instead of the library's own error page.
+      renderError={() => <View />}
       // Only 5xx is a failure: a site with client-side routing may serve a working page with status 404.
       onHttpError={({ nativeEvent: { statusCode, description } }) => {
         if (statusCode >= 500) onError?.({ code: statusCode, description })

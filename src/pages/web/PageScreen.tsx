@@ -4,7 +4,6 @@ import { HostedPageView } from '@/bridge/HostedPageView'
 import type { usePage } from '@/bridge/usePage'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Screen } from '@/components/ui/layout/Screen'
-import { back } from '@/core/navigation'
 import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 
@@ -16,7 +15,7 @@ type Props = {
   areaStyle?: StyleProp<ViewStyle>
   pageStyle?: StyleProp<ViewStyle>
   header?: ReactNode
-  /** Covers the whole screen until the page is ready. */
+  /** Instead of the spinner. */
   cover?: ReactNode
   children?: ReactNode
 }
@@ -29,12 +28,7 @@ export function PageScreen({ page, isDark, background, areaStyle, pageStyle, hea
       tone={isDark ? 'dark' : 'light'}
       backgroundColor={background}
       edges={os === 'android' ? ['top', 'bottom'] : ['top']}
-      overlay={
-        <>
-          {page.isCovered && cover}
-          {children}
-        </>
-      }
+      overlay={children}
     >
       <KeyboardAvoidingView
         enabled={os === 'android'}
@@ -46,8 +40,8 @@ export function PageScreen({ page, isDark, background, areaStyle, pageStyle, hea
         <HostedPageView
           page={page}
           failure="网络开小差了"
-          onLeave={header ? undefined : back}
-          cover={null}
+          topInset={header ? undefined : 0}
+          cover={cover}
           style={pageStyle}
         />
       </KeyboardAvoidingView>

@@ -13,11 +13,9 @@ export function useStay(end: () => void, told: unknown[]) {
     if (!isFocused && !isOver.current) end()
   }, [isFocused, ...told])
 
-  return (_: BridgeMessage, page: Page, shared: () => void) => {
-    if (page.isOnTop()) {
-      end()
-      isOver.current = true
-    }
+  return (_message: BridgeMessage, _page: Page, shared: () => void) => {
+    end()
+    isOver.current = true
     shared()
   }
 }

@@ -4,7 +4,6 @@ import { NOWHERE } from '@/bridge/ownHost'
 import { quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
-import { BusyLayer } from '@/components/ui/layout/BusyLayer'
 import { HeaderBar } from '@/components/ui/layout/HeaderBar'
 import { useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -53,7 +52,6 @@ export default function WebContentForNoticePage() {
           noNeedPadding={IS_HD}
         />
       }
-      cover={<BusyLayer />}
     />
   )
 }

@@ -32,11 +32,6 @@ export default function WebContentProPage() {
     globals: { __isLogin__: String(isLogin), __fromWhere__: quoted(from) },
   })
 
-  const open = () => {
-    page.awaitPage()
-    setAddress(typed)
-  }
-
   return (
     <TitledPage title="Tavrin" onBack={page.goBack} page={page}>
       <View style={s.row}>
@@ -49,7 +44,7 @@ export default function WebContentProPage() {
           onChangeText={setTyped}
           style={s.box}
         />
-        <PillButton text="确定" fontSize={28} onPress={open} style={s.button} />
+        <PillButton text="确定" fontSize={28} onPress={() => setAddress(typed)} style={s.button} />
       </View>
     </TitledPage>
   )

@@ -1,8 +1,8 @@
-import axios from 'axios'
+import axios, { type AxiosRequestConfig } from 'axios'
 import { type ComponentProps, useEffect, useImperativeHandle, useState } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
-import { back, navigate } from '@/core/navigation'
+import { back, navigate, TabOpen } from '@/core/navigation'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { ClientError } from '@/core/session/failures'
 import * as actions from '@/core/store'
@@ -14,11 +14,13 @@ import GameCenterPage from '.'
 import { LoadingScreen } from './LoadingScreen'
 
 const OWN = 'http://localhost:8100/game'
+const FOREIGN = 'http://127.0.0.1:8100/game'
 
 const { store } = actions
 const mockAnswer = jest.fn()
 jest.mock('@/core/api/http', () => ({
   ...jest.requireActual('@/core/api/http'),
+  apiClient: { request: async ({ url, data }: AxiosRequestConfig) => ({ data: await mockAnswer(url, data) }) },
   get: (path: string, params: object) => mockAnswer(path, params),
   post: (path: string, data: object) => mockAnswer(path, data),
 }))
@@ -59,11 +61,16 @@ async function start(first: Props = {}) {
   const Holder = () => {
     const [props, setProps] = useState(first)
     give = (next) => act(() => setProps({ ...props, ...next }))
-    return <GameCenterPage {...props} />
+    return (
+      <TabOpen value={() => props.activePageKey !== 'home'}>
+        <GameCenterPage {...props} />
+      </TabOpen>
+    )
   }
   app = openScreens(['index'], { index: Holder })
   await pass()
   game.props?.onStart?.(OWN)
+  shown.mockClear()
 }
 
 async function say(message: object, from = OWN) {
@@ -168,8 +175,6 @@ test.each([
   ['it shakes the phone', { cmd: 10 }, () => phone.vibrations, [45]],
   ['it reads the clipboard', { type: 'getClipBoardStr' }, () => game.heard, [{ type: 'clipBoardStr', data: 'abc' }]],
   ['it writes the clipboard', { type: 'setClipBoardStr', str: 'x"' }, () => phone.clipboard, 'x"'],
-  ['it hides the bar', { type: 'changeAppTab', state: 0 }, () => shown.mock.calls, [['hidden']]],
-  ['a third state is none', { type: 'changeAppTab', state: 2 }, () => shown.mock.calls, []],
   ['it has news', { type: 'changeAppRedDot', state: 1 }, () => store.getState().user.pindoRedDot, true],
   ['it has none', { type: 'changeAppRedDot', state: 0 }, () => store.getState().user.pindoRedDot, false],
   ['a task is done', { type: 'task', data: { url: 'taskCenter', status: 100 } }, () => topScreen()[0], 'index'],
@@ -216,11 +221,11 @@ test.each([
   expect(phone.events).toMatchObject([{ 1: 'appPindo结算接口' }, { 2: { 返回数据: JSON.stringify(data) } }])
 
   // After the web view navigates to a foreign page, nothing is relayed to or from it.
-  game.props?.onStart?.('http://127.0.0.1:8100/game')
+  game.props?.onStart?.(FOREIGN)
   await say({ type: 'sendRequest', state })
   expect(game.heard).toEqual([])
   mockAnswer.mockClear()
-  await say({ type: 'sendRequest', state }, 'http://127.0.0.1:8100/game')
+  await say({ type: 'sendRequest', state }, FOREIGN)
   expect([mockAnswer.mock.calls, game.heard]).toEqual([[], []])
 })
 
@@ -313,17 +318,64 @@ test('the game reloads after a membership reward, after its process has ended, a
   await dispatch(actions.setGameReLoad(false))
 })
 
-test.each([
+test('the game hides the tab bar during a race only, and a reload brings it back', async () => {
+  const changes = async (act: () => unknown) => {
+    shown.mockClear()
+    await act()
+    await pass()
+    return shown.mock.calls.flat()
+  }
+  const turnBar = (state: number) => changes(() => say({ type: 'changeAppTab', state }))
+  await start({ activePageKey: 'gameCenter' })
+  expect(await turnBar(0)).toEqual([])
+  await say({ cmd: 2 })
+  expect([await turnBar(0), await turnBar(1), await turnBar(2)]).toEqual([['hidden'], ['shown'], []])
+  await turnBar(0)
+  expect(await changes(() => act(() => game.props?.onTerminate?.()))).toEqual(['shown'])
+  expect([isLoading(), await turnBar(0)]).toEqual([true, []])
+  await pass(60_000)
+  expect(dialogs()).toBe(true)
+})
+
+const openings = [
   { type: 'entryNavigateFn', name: 'Tab-deleteAccount' },
   { type: 'navigate', route: 'deleteAccount' },
   { type: 'task', data: { status: 0, url: 'deleteAccount' } },
   { cmd: 12, data: { route: 'deleteAccount' } },
-])('%j opens its screen for the app’s own game only', async (message) => {
+]
+
+test.each(openings)('%j opens its screen for the app’s own game only, and only from the open tab', async (message) => {
   await start({ activePageKey: 'gameCenter' })
-  await say(message, 'http://127.0.0.1:8100/game')
+  await say(message, FOREIGN)
   await pass(600)
   expect(topScreen()[0]).toBe('index')
+  give({ activePageKey: 'home' })
+  await say(message)
+  await pass(600)
+  expect(topScreen()[0]).toBe('index')
+  give({ activePageKey: 'gameCenter' })
   await say(message)
   await pass(600)
   expect(topScreen()[0]).toBe('deleteAccount')
+})
+
+test.each([
+  { type: 'getClipBoardStr' },
+  { type: 'setClipBoardStr', str: 'x' },
+  { type: 'changeAppTab', state: 0 },
+  { type: 'changeAppRedDot', state: 1 },
+  { type: 'openDialog', str: 'changeName' },
+  { type: 'question', data: {} },
+  { type: 'submit', data: { answer: 1 } },
+  { type: 'sendRequest', state: { type: 'get', url: 'home/basic_data', key: 'k' } },
+])('a foreign page in the game’s place gets nothing from %j', async (message) => {
+  const get = jest.spyOn(axios, 'get').mockClear()
+  phone.clipboard = 'secret'
+  await start({ activePageKey: 'gameCenter' })
+  await say({ cmd: 2 })
+  mockAnswer.mockClear()
+  await say(message, FOREIGN)
+  const { pindoRedDot } = store.getState().user
+  expect([game.heard, phone.clipboard, pindoRedDot, dialogs()]).toEqual([[], 'secret', false, false])
+  expect([shown.mock.calls, get.mock.calls, mockAnswer.mock.calls]).toEqual([[], [], []])
 })

@@ -11,7 +11,7 @@ import { GameModal } from '@/components/game-modal'
 import { NicknameModal } from '@/components/nickname-modal'
 import { Screen } from '@/components/ui/layout/Screen'
 import { webViewBaseURLList } from '@/core/api/http'
-import { back, entryNavigateFn, type TabKey, useParams } from '@/core/navigation'
+import { back, entryNavigateFn, type TabKey, useIsOnTop, useParams } from '@/core/navigation'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
 import { showAppTab } from '@/core/ports/appTab'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
@@ -53,6 +53,7 @@ type Props = {
 export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '', setDesc_ }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
+  const isOnTop = useIsOnTop()
   const params = useParams('gameCenter')
   const firstOpen = useAppSelector(selectFirstOpenPindo)
   const isReloadWanted = useAppSelector(selectGameReLoad)
@@ -88,18 +89,22 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
     loadGameAddress().then(() => {
       if (!store.getState().user.gameBaseUrl) loading.fail()
     }, loading.fail)
+  /** Every load starts from nothing, upright and with the tab bar, which is the way out. */
+  const startLoading = () => {
+    loading.start(isLogin)
+    showAppTab()
+    setWantsLandscape(false)
+  }
   const reload = () => {
-    loading.restart(isLogin)
+    startLoading()
     view.current?.reload()
   }
   const follow = (entry: string, given: Record<string, unknown>) => entryNavigateFn(entry, navigation, given)
 
   useEffect(() => {
-    if (isLogin) loading.forgive()
-    else loading.restart(isLogin)
-  }, [loading, base, isLogin, env])
-  useEffect(() => loading.simulate(isLogin), [loading, isLogin, activePageKey])
-  useEffect(() => loading.end, [loading])
+    startLoading()
+    return loading.end
+  }, [address, remounts])
   // The root tab page requests the game URL at launch. Retry if it is still missing when the tab is shown.
   useEffect(() => {
     if (isSeen && !base) findGame()
@@ -161,7 +166,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
             hear(text, {
               address: from,
               shown: () => shown.current,
-              isOnTop: navigation.isFocused,
+              isOnTop,
               isActive,
               isLogin,
               loading,
@@ -198,7 +203,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
         isVersionError={failure === 'version'}
         backPress={() => follow('home', {})}
         reload={() => {
-          loading.restart(isLogin)
+          startLoading()
           if (!base) findGame()
         }}
       />

@@ -1,6 +1,7 @@
 import { createLoading } from './loading'
 
 const SLOW = '网速有点慢，请耐心等待～'
+const COMING = '比赛加载中...'
 const GIVEN_UP = '好像遇到点问题，请稍后再试～'
 
 let loading: ReturnType<typeof createLoading>
@@ -20,7 +21,7 @@ test.each([
   [59_999, 99, '正在加载资源'],
   [60_000, 99, GIVEN_UP],
 ])('without progress reports, after %i ms the bar is at %i: %s', (ms, progress, status) => {
-  loading.simulate(true)
+  loading.start(true)
   pass(ms)
   expect(now()).toEqual([progress, status])
   expect(loading.read().failure).toBe(status === GIVEN_UP ? 'load' : undefined)
@@ -29,8 +30,9 @@ test.each([
 test.each([
   [95, 60, '快加载完成了，请耐心等待～'],
   [40, 45, SLOW],
-  [40, 80, '比赛加载中...'],
+  [40, 80, COMING],
 ])('the game reports %i, then %i: %s', (first, second, status) => {
+  loading.start(true)
   loading.report(first)
   pass(1000)
   loading.report(second)
@@ -41,13 +43,11 @@ test.each([
 })
 
 test('reported progress replaces simulated progress, and ends at 100', () => {
-  loading.simulate(true)
+  loading.start(true)
   pass(1000)
   loading.report(50)
   pass(1000)
-  loading.simulate(true)
-  pass(1000)
-  expect(now()).toEqual([50, '比赛加载中...'])
+  expect(now()).toEqual([50, COMING])
   for (const process of [150, undefined, 'x']) {
     loading.report(process)
     expect(loading.read().progress).toBe(100)
@@ -56,45 +56,34 @@ test('reported progress replaces simulated progress, and ends at 100', () => {
   expect(loading.read().failure).toBeUndefined()
 })
 
-test('switching tabs restarts the simulated progress and the timeout', () => {
-  loading.simulate(true)
-  pass(3000)
-  loading.simulate(true)
+test('a reload that hangs times out like the first load, whatever that one reported', () => {
+  loading.start(true)
+  loading.report(100)
+  loading.ready()
+  pass(70_000)
+  loading.start(true)
   pass(200)
-  expect(loading.read().progress).toBe(3)
-  pass(59_799)
-  expect(loading.read().failure).toBeUndefined()
-  pass(1)
+  expect(loading.read()).toEqual({ progress: 3, status: '正在加载地图', isReady: false, failure: undefined })
+  pass(59_800)
   expect(loading.read().failure).toBe('load')
 })
 
 test('there is no timeout once the game is ready, or for a visitor', () => {
+  loading.start(true)
   loading.report(50)
   loading.ready()
   pass(60_000)
   expect(loading.read().failure).toBeUndefined()
 
-  loading = createLoading()
-  loading.simulate(true)
-  loading.restart(false)
+  loading.start(false)
   pass(120_000)
   expect(loading.read()).toEqual({ progress: 0, status: '初始化中～', isReady: false, failure: undefined })
 })
 
-test('a retry without progress reports times out like the first attempt', () => {
-  loading.simulate(true)
-  pass(60_000)
-  loading.restart(true)
-  pass(200)
-  expect(loading.read()).toMatchObject({ progress: 3, failure: undefined })
-  pass(60_000)
-  expect(loading.read().failure).toBe('load')
-})
-
 test('a version failure is not overwritten by other failures', () => {
-  loading.simulate(true)
+  loading.start(true)
   loading.isTooOld()
   pass(60_000)
-  loading.failedInGame()
+  loading.fail()
   expect(loading.read().failure).toBe('version')
 })

@@ -1,10 +1,12 @@
 import axios from 'axios'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
+import { type Rules, rulesOf } from '@/bridge/functions'
 import { type BridgeMessage, type Page, pushFrom } from '@/bridge/messages'
 import { isOwnHost } from '@/bridge/ownHost'
+import { screenFrom } from '@/bridge/pageScreens'
 import { readMessage } from '@/bridge/readMessage'
+import { receive } from '@/bridge/receive'
 import { type BridgeRequestState, failureIn, relayed } from '@/bridge/relay'
 import { quoted } from '@/bridge/startScript'
 import { routeOfEntry } from '@/core/navigation'
@@ -51,18 +53,15 @@ const whenActive =
   }
 
 function followEntry(host: Host, entry: unknown, params: Record<string, unknown> | undefined) {
-  if (typeof entry !== 'string') return
-  const route = routeOfEntry(entry)
-  if (route === undefined || mayOpen(host, route)) host.follow(entry, paramsFrom(host, params))
+  // The root tabs are part of the screen "index".
+  const screen = typeof entry === 'string' && screenFrom(host, routeOfEntry(entry) ?? 'index', params)
+  if (screen) host.follow(entry as string, screen.params)
 }
 
-async function relay({ state }: BridgeMessage, { address, shown, isActive, post }: Host) {
-  if (!isOwnHost(address) || !state) return
+async function relay({ state }: BridgeMessage, { shown, isActive, post }: Host) {
   const request: BridgeRequestState = state
-  const answer = relayed(request)
-  if (!answer) return
   const tell = (name: string, data?: unknown) => {
-    if (!isActive || !request.url?.includes('race/result/')) return
+    if (!isActive || !String(request.url).includes('race/result/')) return
     track('appPindo结算接口', { ...request, name, ...(data !== undefined && { 返回数据: JSON.stringify(data) }) })
   }
   const reply = (data: unknown, code: string) => {
@@ -71,7 +70,7 @@ async function relay({ state }: BridgeMessage, { address, shown, isActive, post 
 
   tell('发起请求')
   try {
-    const data = await answer
+    const data = await relayed(request)
     tell('返回数据', data ?? null)
     reply(data, '200')
   } catch (failure) {
@@ -92,6 +91,16 @@ async function ask(url: 'question' | 'submit', path: string, fields: object, { q
   if (answer) post({ url, data: { data: answer.data, status: answer.status }, code: '200' })
 }
 
+/** The rules of the messages that only the game has. All others have theirs where the bridge declares them. */
+const gameRules: Record<string, Rules> = {
+  10: { fromTop: true },
+  11: { fromTop: true },
+  12: { fromTop: true },
+  task: { fromTop: true },
+  question: { isOurs: true },
+  submit: { isOurs: true },
+}
+
 /** Handlers for the game's numbered commands, whose fields are in `data`. */
 const commands: Record<number, Handling> = {
   1: ({ data }, { isLogin, loading }) => {
@@ -101,7 +110,7 @@ const commands: Record<number, Handling> = {
   2: (_, { loading }) => loading.ready(),
   3: (_, { reload }) => reload(),
   4: (_, { isActive, loading }) => {
-    loading.failedInGame()
+    loading.fail()
     if (isActive) track('loading页-显示加载失败弹窗')
   },
   10: () => vibrate(45),
@@ -145,8 +154,10 @@ const types: Record<string, Handling> = {
     ),
   setClipBoardStr: ({ str }) => writeClipboard(quoted(str)),
 
-  changeAppTab: whenActive(({ state }) => {
-    if (state === 0) hideAppTab()
+  changeAppTab: whenActive(({ state }, { loading }) => {
+    const { isReady, progress } = loading.read()
+    // Until the game is ready, the tab bar is the way out.
+    if (state === 0 && (isReady || progress > 99)) hideAppTab()
     if (state === 1) showAppTab()
   }),
   changeAppRedDot: ({ state }, { setRedDot }) => {
@@ -164,6 +175,7 @@ export function hear(text: string, host: Host) {
   if (!host.isActive) host.post(sound(false))
   const message = readMessage(text)
   if (!message) return
-  if (Object.hasOwn(types, message.type)) types[message.type]?.(message, host)
-  else if (!message.type && typeof message.cmd === 'number') commands[message.cmd]?.(message, host)
+  const { type, cmd } = message
+  const handling = type ? Object.hasOwn(types, type) && types[type] : typeof cmd === 'number' && commands[cmd]
+  if (handling) receive(gameRules[type || cmd] ?? rulesOf(type), host, () => handling(message, host))
 }

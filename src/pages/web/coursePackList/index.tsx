@@ -1,23 +1,27 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, View } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
 import { HostedPageView } from '@/bridge/HostedPageView'
-import type { BridgeMessage } from '@/bridge/messages'
+import type { BridgeMessage, Page } from '@/bridge/messages'
 import { PageHeader } from '@/bridge/PageHeader'
+import { screenFrom } from '@/bridge/pageScreens'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { webFrontBaseURLList } from '@/core/api/http'
-import { back, untyped, useParams } from '@/core/navigation'
+import { back, type RouteName, untyped, useParams } from '@/core/navigation'
 import { useFocusedEffect } from '@/core/navigation/useFocusedEffect'
 import { updataWebData } from '@/core/ports/lists'
 import { BUILD_ENV } from '@/core/settings'
-import { colors } from '@/core/style/colors'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
-import { sheet } from '@/core/style/sheet'
 import { atStart, lookAfter, paddingOf, statusBarOf, topicParams, trialParams } from './rules'
+
+function open(from: Page, route: RouteName, params: object) {
+  const screen = screenFrom(from, route, params)
+  if (screen) untyped.navigate(screen.name, screen.params)
+}
 
 /** The topic course list: a hosted page that also controls the header, status bar and safe area. */
 export default function CoursePackListPage() {
@@ -32,13 +36,14 @@ export default function CoursePackListPage() {
   const page = usePage({
     host: 'coursePackList',
     address,
+    reportsContent: true,
     globals: { __isLogin__: String(isLogin), __app_version__: version.__appVersion__ },
     on: {
       setHeaderShow: change,
       changeSafeArea: change,
       changeHeaderStyle: change,
-      goExpCourse: ({ params: course }) => course && untyped.navigate('advanceClass', trialParams(course)),
-      goOfficialCourse: ({ params: course }) => untyped.navigate('advanceClass2', topicParams(course)),
+      goExpCourse: ({ params: course }, from) => course && open(from, 'advanceClass', trialParams(course)),
+      goOfficialCourse: ({ params: course }, from) => open(from, 'advanceClass2', topicParams(course)),
     },
     view: { showsVerticalScrollIndicator: false },
   })
@@ -58,19 +63,9 @@ export default function CoursePackListPage() {
         <HostedPageView
           page={page}
           failure="出了一点问题"
-          onLeave={look.hasHeader ? undefined : back}
-          cover={<Spinner />}
-          coverStyle={s.cover}
+          topInset={look.hasHeader ? undefined : look.edges.includes('top') ? 0 : insets.top}
         />
       </View>
     </StatusBarLayout>
   )
 }
-
-const Spinner = () => <ActivityIndicator size="large" color={colors.primary} style={s.spinner} />
-
-const s = sheet({
-  // Touches pass through to the page.
-  cover: { backgroundColor: 'transparent', pointerEvents: 'none' },
-  spinner: { position: 'absolute', top: '40%' },
-})

@@ -1,11 +1,10 @@
 import { act } from 'react-test-renderer'
-import { PageHeader } from '@/bridge/PageHeader'
+import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { homeApi } from '@/core/api'
 import * as refreshers from '@/core/learning/lists'
 import { navigate, navigationRef, type RouteName } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
 import type { UserInfo } from '@/core/store'
-import * as system from '@/platform/os'
 import { phone } from '@/platform/phone'
 import { WebView } from '@/platform/webView'
 import { openScreens } from '@/testing/openScreens'
@@ -23,7 +22,7 @@ function openPractice(beneath: RouteName) {
     act(() => view().onMessage(JSON.stringify(message), from))
     await pass(0)
   }
-  return { view, post, address: () => new URL(view().source.uri).searchParams }
+  return { app, view, post, address: () => new URL(view().source.uri).searchParams }
 }
 
 beforeEach(async () => {
@@ -86,14 +85,34 @@ test.each([
 })
 
 test.each([
-  ['ios', 'https://foreign.example/', 1],
-  ['ios', 'http://localhost:8100/offer', 0],
-  ['android', 'https://foreign.example/', 0],
-] as const)('on %s the activity page %s has %i native back arrows', (os, activityUrl, count) => {
-  jest.replaceProperty(system, 'os', os)
+  ['https://foreign.example/', 1],
+  ['http://localhost:8100/offer', 0],
+])('once %s says that it has loaded, the app shows %i arrows of its own', async (activityUrl, count) => {
   const app = openScreens(['index'], { webContent: WebContentPage })
   act(() => navigate('webContent', { type: 'activity', activityUrl }))
-  expect(app.root.findAllByType(PageHeader)).toHaveLength(count)
+  const arrows = () => app.root.findAllByType(BackArrow)
+  expect(arrows()).toHaveLength(1)
+  act(() => app.root.findByType(WebView).props.onMessage('{"type":"loaded"}', activityUrl))
+  expect(arrows()).toHaveLength(count)
+})
+
+const failed = '网络开小差了'
+test.each([
+  ['is silent', [], failed],
+  ['loads without its scripts', ['load'], failed],
+  ['runs, but never reports its questions', ['load', 'track'], ''],
+  ['is there', ['load', 'loaded'], ''],
+])('15 seconds after a practice was opened that %s, it shows "%s"', async (_, steps, text) => {
+  const { view, post, app } = openPractice('index')
+  const covers = () => app.root.findAllByProps({ 'aria-label': '加载中' }).length
+  expect(covers()).toBeGreaterThan(0)
+  for (const step of steps) {
+    if (step === 'load') act(() => view().onLoad())
+    else await post({ type: step, label: 'x' })
+  }
+  await pass(15_000)
+  expect(covers()).toBe(0)
+  expect(app.root.findAllByProps({ text: failed }).length > 0).toBe(text === failed)
 })
 
 test('a page reloads with a new token at most twice, until it resets the counter', async () => {

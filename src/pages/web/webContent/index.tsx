@@ -1,8 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { LoadBar } from '@/bridge/LoadBar'
-import { isOwnHost } from '@/bridge/ownHost'
-import { PageHeader } from '@/bridge/PageHeader'
 import { quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
@@ -14,8 +12,8 @@ import { colors } from '@/core/style/colors'
 import { IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp } from '@/platform/device'
-import { os } from '@/platform/os'
 import { PageScreen } from '../PageScreen'
+import { PracticeCover } from '../PracticeCover'
 import { useStay } from '../useStay'
 import { openedBy, stayEnd, stayStart } from './rules'
 
@@ -74,15 +72,16 @@ export default function WebContentPage() {
   const page = usePage({
     host: 'webContent',
     address: opened.address,
+    reportsContent: !isWhite,
     globals: { ...version, __userId__: quoted(user.user_id) },
     personal: phone,
     on: {
       navigate: (_, __, shared) => {
-        setTimeout(refreshListBeneath, 0)
+        refreshListBeneath()
         shared()
       },
       back: (_, __, shared) => {
-        setTimeout(refreshListBeneath, 0)
+        refreshListBeneath()
         shared()
       },
       redirect,
@@ -103,8 +102,6 @@ export default function WebContentPage() {
   })
 
   const hasHeader = params.type === 'wrongNote' || Boolean(params.questionId)
-  // Another site's page has no back button of ours, and on iOS this screen has neither a back key nor the swipe.
-  const needsBackArrow = os === 'ios' && params.type === 'activity' && !isOwnHost(opened.address)
   return (
     <PageScreen
       page={page}
@@ -113,7 +110,7 @@ export default function WebContentPage() {
       areaStyle={IS_HD && params.type !== 'feedBack' && s.tablet}
       pageStyle={s.page}
       header={
-        hasHeader ? (
+        hasHeader && (
           <HeaderBar
             text={title}
             isCenter
@@ -122,10 +119,9 @@ export default function WebContentPage() {
             isBackButton
             handleBack={back}
           />
-        ) : (
-          needsBackArrow && <PageHeader onBack={back} />
         )
       }
+      cover={!isWhite && <PracticeCover />}
     >
       <LoadBar fraction={page.progress} width={scaleSize(750)} />
     </PageScreen>

@@ -1,17 +1,12 @@
 import { type DependencyList, useMemo, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd } from '@/analytics/sensors'
-import { selectingQuestionsAnimation } from '@/animations'
-import { mayOpen, paramsFrom } from '@/bridge/foreignPages'
 import { LoadBar } from '@/bridge/LoadBar'
 import { sharedHandling } from '@/bridge/messages'
-import { PageHeader } from '@/bridge/PageHeader'
+import { screenFrom } from '@/bridge/pageScreens'
 import { bare, quoted } from '@/bridge/startScript'
 import { usePage } from '@/bridge/usePage'
 import { useVisitor } from '@/bridge/useVisitor'
-import { useScreenInsets } from '@/components/hooks/systemBars'
-import { AnimationView } from '@/components/ui/AnimationView'
-import { back, navigationRef, untyped, useParams } from '@/core/navigation'
+import { navigationRef, untyped, useParams } from '@/core/navigation'
 import { getRankingList } from '@/core/ports/lists'
 import { secretValues } from '@/core/session/secrets'
 import { selectIsInstall, useAppSelector } from '@/core/store'
@@ -19,6 +14,7 @@ import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { deviceInfoApp } from '@/platform/device'
 import { PageScreen } from '../PageScreen'
+import { PracticeCover } from '../PracticeCover'
 import { isOfTestingPoint, openedBy, reportParams } from './rules'
 
 /** The token as it was when `deps` last changed: a renewed token alone must not reload the page. */
@@ -44,7 +40,7 @@ export default function WebContentVideoPage() {
     host: 'webContentVideo',
     address,
     headers: { 'Cache-Control': 'no-cache' },
-    coverEnds: isBare ? 'load' : 'loaded',
+    reportsContent: !isBare,
     globals: {
       ...version,
       __userId__: quoted(user_id),
@@ -64,8 +60,8 @@ export default function WebContentVideoPage() {
           return sharedHandling.redirect?.({ ...message, params: reported }, host)
         }
         const root = navigationRef.current?.getRootState()?.routes[0]
-        if (!root || !host.isOnTop() || !mayOpen(host, message.name)) return
-        untyped.reset(0, [root, { name: message.name, params: paramsFrom(host, reported) }])
+        const report = screenFrom(host, message.name, reported)
+        if (root && report) untyped.reset(0, [root, report])
       },
       sensorsTrack: ({ label, attributes }) => sensorsTrack(label, { page_name: pageName, ...attributes }),
       sensorsTrackEnd: ({ label, attributes }) => sensorsTrackEnd(label, { page_name: pageName, ...attributes }),
@@ -74,28 +70,10 @@ export default function WebContentVideoPage() {
   })
 
   return (
-    <PageScreen page={page} background="#F2F5F9" pageStyle={s.page} cover={!isBare && <Cover />}>
+    <PageScreen page={page} background="#F2F5F9" pageStyle={s.page} cover={!isBare && <PracticeCover />}>
       <LoadBar fraction={page.progress} />
     </PageScreen>
   )
 }
 
-/** Hides the page's own back button, and an iPhone has no back key: so it has an arrow of its own. */
-function Cover() {
-  const { top } = useScreenInsets()
-  return (
-    <View style={[StyleSheet.absoluteFill, s.cover, { paddingTop: top }]}>
-      <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, s.middle]}>
-        <AnimationView source={selectingQuestionsAnimation} contentStyle={s.animation} />
-      </View>
-      <PageHeader onBack={back} />
-    </View>
-  )
-}
-
-const s = sheet({
-  page: { backgroundColor: colors.white },
-  cover: { backgroundColor: colors.white },
-  middle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  animation: { width: 800 },
-})
+const s = sheet({ page: { backgroundColor: colors.white } })

@@ -8,7 +8,7 @@ type Opened = {
   address: string
   /** What analytics calls the page. */
   pageName: string
-  /** Show the page while it loads, without a loading cover. */
+  /** A plain page, not a practice. */
   isBare?: boolean
 }
 

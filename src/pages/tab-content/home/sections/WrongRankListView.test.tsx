@@ -1,8 +1,11 @@
+import { useState } from 'react'
 import { act } from 'react-test-renderer'
 import { rankListLoaded } from '@/core/ports/lists'
 import { settings } from '@/core/settings'
 import { WebView } from '@/platform/webView'
 import { openScreens } from '@/testing/openScreens'
+import { updateHome } from '../data'
+import { WrongRanking } from './WrongRanking'
 import { WrongRankListView } from './WrongRankListView'
 
 test.each([
@@ -17,4 +20,23 @@ test.each([
   })
   act(() => app.root.findByType(WebView).props.onMessage('{"type":"loaded"}', `${origin}/v2/`))
   expect(loaded).toHaveBeenCalledTimes(times)
+})
+
+test('a ranking whose page fails takes no room, and is tried again when the home is next shown', () => {
+  let show = (_isActive: boolean) => {}
+  const Home = () => {
+    const [isActive, setIsActive] = useState(true)
+    show = setIsActive
+    return <WrongRanking isActive={isActive} setKey={() => {}} exposure={{ onRow: () => {} } as never} />
+  }
+  updateHome({ ranking: [{ question_id: 'q' }] })
+  const app = openScreens(['index'], { index: Home })
+  const views = () => app.root.findAllByType(WebView)
+  const titles = () => app.root.findAllByProps({ title: '易错题排行榜' }).length
+  expect([views().length, titles() > 0]).toEqual([1, true])
+  act(() => views()[0]?.props.onError({ code: 502 }))
+  expect([views().length, titles()]).toEqual([0, 0])
+  act(() => show(false))
+  act(() => show(true))
+  expect(views()).toHaveLength(1)
 })

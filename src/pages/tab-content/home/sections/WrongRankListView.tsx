@@ -16,11 +16,12 @@ type Props = {
   list: WrongRankRow[]
   /** Turning true makes the page initialise itself again. */
   update: boolean
+  onFail?: () => void
   style?: StyleProp<ViewStyle>
 }
 
 /** The hosted page that draws the ranking's cards, in a web view as wide as all of them. */
-export function WrongRankListView({ list, update, style }: Props) {
+export function WrongRankListView({ list, update, onFail, style }: Props) {
   const { user, version, phone } = useVisitor()
   const env = useAppSelector(selectSiteEnv)
   // Fixed at mount: a token refresh must not reload the page.
@@ -28,12 +29,14 @@ export function WrongRankListView({ list, update, style }: Props) {
     const [userId, token] = [user.user_id, secretValues.token ?? ''].map(encodeURIComponent)
     return `${webV2ViewBaseURLList[env]}/wrongRankList?userId=${userId}&token=${token}`
   })
-  const { view, viewProps } = usePage({
+  const { view, viewProps, isCovered, hasFailed, attempt } = usePage({
     host: 'wrongRankList',
     address,
     globals: version,
     personal: { ...phone, __userId__: user.user_id, __dataList__: JSON.stringify(list) },
+    reportsContent: true,
     on: { loaded: () => rankListLoaded() },
+    onFail,
     onBackKey: () => false,
     view: { scrollEnabled: false },
   })
@@ -46,14 +49,18 @@ export function WrongRankListView({ list, update, style }: Props) {
   return (
     // The native web view fills its parent by flex, so the size goes on a box around it.
     <View style={[box, style]}>
-      <WebView
-        ref={view}
-        {...viewProps}
-        onMessage={(text, from) => isOwnHost(from) && viewProps.onMessage(text, from)}
-        style={s.page}
-      />
+      {!hasFailed && (
+        <WebView
+          key={attempt}
+          ref={view}
+          {...viewProps}
+          onMessage={(text, from) => isOwnHost(from) && viewProps.onMessage(text, from)}
+          style={s.page}
+        />
+      )}
+      {isCovered && <View style={[StyleSheet.absoluteFill, s.cover]} />}
     </View>
   )
 }
 
-const s = StyleSheet.create({ page: { flex: 1 } })
+const s = StyleSheet.create({ page: { flex: 1 }, cover: { backgroundColor: colors.white } })

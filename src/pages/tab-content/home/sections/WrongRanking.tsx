@@ -1,4 +1,5 @@
 import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
+import { useEffect, useState } from 'react'
 import { selectUserInfo, useAppSelector } from '@/core/store'
 import { useHome } from '../data'
 import { CODE } from '../rules'
@@ -6,15 +7,26 @@ import { Row } from './Row'
 import { type SectionProps, TitledSection } from './Section'
 import { WrongRankListView } from './WrongRankListView'
 
-export function WrongRanking({ exposure }: SectionProps) {
+export function WrongRanking({ exposure, isActive }: SectionProps) {
   const list = useHome('ranking')
   const update = useHome('isRankingUpdated')
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
-  if (list.length === 0) return null
+  // The home loads each time it is shown, and the page with it if it has failed.
+  const [hasFailed, setHasFailed] = useState(false)
+  useEffect(() => {
+    if (isActive) setHasFailed(false)
+  }, [isActive, user_id, term, publisher])
+
+  if (list.length === 0 || hasFailed) return null
   return (
     <TitledSection icon={trophy} title="易错题排行榜" note="每周一 00:00更新">
       <Row code={CODE.ranking} exposure={exposure}>
-        <WrongRankListView key={`${user_id} ${term} ${publisher}`} list={list} update={update} />
+        <WrongRankListView
+          key={`${user_id} ${term} ${publisher}`}
+          list={list}
+          update={update}
+          onFail={() => setHasFailed(true)}
+        />
       </Row>
     </TitledSection>
   )

@@ -5,11 +5,14 @@ import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 /** The characters that would end a query value. `encodeURI` leaves them as they are. */
 const escapeDelimiters = (text: string) => text.replace(/[&=?#]/g, encodeURIComponent)
 
+/** A signed address holds escapes of its own, which must reach the page as they are. */
+const escapeAddress = (address: string) => address.replace(/[%+]/g, encodeURIComponent)
+
 /** The query with which the race page presents the course that was just picked. */
 export function pickQuery(course: RankCourse) {
   const fields = {
     courseName: encodeURI(textOf(course.course_pack_name)),
-    videoCover: textOf(course.cover_img),
+    videoCover: escapeAddress(textOf(course.cover_img)),
     courseLevel: textOf(course.course_level),
     courseDesc: encodeURI(textOf(course.course_pack_desc)),
     videoNum: textOf(course.video_num),
