@@ -70,6 +70,16 @@ test('changing the grade reloads the home tab, as does switching tabs', async ({
   await expect.poll(loads).toBe(4)
 })
 
+test('after a failed request the home can be loaded again', async ({ page, enter, sandbox }) => {
+  sandbox.bend({ path: 'py/course/home/modules', status: 500 })
+  await enter()
+  await expect(page.getByText('网络开小差了')).toBeVisible()
+  await expect(button(page, 'VIP')).toBeVisible()
+  sandbox.unbend()
+  await button(page, '刷新').click()
+  await expect(button(page, '今天学什么')).toBeVisible()
+})
+
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {
   await page.clock.install()
   await open()

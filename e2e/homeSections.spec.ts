@@ -1,6 +1,19 @@
 import type { Locator, Page } from '@playwright/test'
 import { wrongRankingOf } from '../sandbox/content/wrongRanking'
-import { back, button, eventsOf, expect, expectRoute, heading, hosted, openTab, requestCount, show, test } from './app'
+import {
+  back,
+  button,
+  eventsOf,
+  expect,
+  expectRoute,
+  heading,
+  hosted,
+  openTab,
+  requestCount,
+  show,
+  tab,
+  test,
+} from './app'
 
 const trialCard = (within: Page | Locator) => within.getByRole('button', { name: /五天数学思维体验课/ })
 
@@ -80,6 +93,33 @@ test('a child picks its free lesson once, and the offer goes when its time is up
   await expect(heading(page, '新人福利')).toHaveCount(0)
   await expect(trialCard(page)).toHaveCount(0)
 })
+
+for (const [offer, path, others, result] of [
+  ['free lesson', 'py/course/new/user/choose', 'py/course/rank/entrance', /观察物体.*立即学习/],
+  ['race', 'py/course/rank/choose', 'py/course/new/user/video', /奋斗学酥 0\/100/],
+] as const) {
+  test(`a choice for the ${offer} that is answered late opens nothing over another tab`, async ({
+    page,
+    enter,
+    sandbox,
+  }) => {
+    sandbox.bend({ path: others, body: {} })
+    await enter()
+    const answered = page.waitForResponse((response) => response.url().includes(path))
+    // Both presses in one turn of the script thread, so that no response comes between them.
+    const userTab = await tab(page, '我的').elementHandle()
+    await button(page, '几何').evaluate((card: HTMLElement, other) => {
+      card.click()
+      ;(other as HTMLElement | null)?.click()
+    }, userTab)
+    await expect(tab(page, '我的')).toHaveAttribute('aria-selected', 'true')
+    await answered
+    await openTab(page, '首页')
+    await expect(button(page, result)).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expectRoute(page, 'index')
+  })
+}
 
 test('a child joins the race after a failed attempt, and sees its rank', async ({ page, enter, sandbox }) => {
   sandbox.bend({ path: 'py/course/new/user/video', body: {} })

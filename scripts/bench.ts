@@ -5,7 +5,7 @@ import { chromium } from '@playwright/test'
 import { heading, print } from './bench/figures'
 import { frames } from './bench/frames'
 import { heap, screens } from './bench/screens'
-import { starts } from './bench/starts'
+import { resting, starts } from './bench/starts'
 import { logIn, newTablet, SLOWER, type Stage } from './bench/tablet'
 import { findChromium } from './chromium'
 import { buildWebApp, run } from './run'
@@ -41,7 +41,7 @@ async function requests({ browser, origin }: Stage) {
 
 async function bench() {
   const asked = process.argv.slice(2)
-  const all = Object.entries({ starts, screens, frames, requests, heap })
+  const all = Object.entries({ starts, resting, screens, frames, requests, heap })
   const chosen = all.filter(([name]) => asked.includes(name))
   if (!asked.includes('--built')) await build()
 

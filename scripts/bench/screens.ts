@@ -1,39 +1,49 @@
 import { chunk, sumBy } from 'es-toolkit'
 import { routeNames } from '../../src/core/navigation/routes'
-import { heading, median, print } from './figures'
-import { atHome, closeScreens, type Member, newTablet, openScreen, rest, type Stage, type Tablet } from './tablet'
+import { heading, medianOf, print, printSpent, type Spent } from './figures'
+import {
+  atHome,
+  closeScreens,
+  type Member,
+  newTablet,
+  openScreen,
+  rest,
+  type Stage,
+  type Tablet,
+  timeScreen,
+} from './tablet'
 
 /** Every route but the root, which is always mounted. `ROUTES=unitList,wrongNote` measures only those. */
 const routes = routeNames.filter((name) => name !== 'index' && (process.env.ROUTES?.split(',').includes(name) ?? true))
 
 async function emptyScreenTime({ browser, origin }: Stage) {
-  const { page, close } = await newTablet(browser)
-  await page.goto(`${origin}/bare.html`)
-  await rest(page, 1000)
-  const times: number[] = []
+  const bare = await newTablet(browser)
+  await bare.page.goto(`${origin}/bare.html`)
+  await rest(bare.page, 1000)
+  const times: Spent[] = []
   while (times.length < 7) {
-    times.push(await openScreen(page, 'empty'))
-    await closeScreens(page)
+    times.push(await timeScreen(bare, 'empty'))
+    await closeScreens(bare.page)
   }
-  await close()
-  return median(times)
+  await bare.close()
+  return medianOf(times)
 }
 
 /** Times the first opening of each route, which includes loading its code. */
 export async function screens(stage: Stage, member: Member) {
   const empty = await emptyScreenTime(stage)
-  const { page, close } = await atHome(stage, member)
-  const times: { route: string; ms: number }[] = []
+  const app = await atHome(stage, member)
+  const times: (Spent & { route: string })[] = []
   for (const route of routes) {
-    times.push({ route, ms: await openScreen(page, route, member.params[route]) })
-    await closeScreens(page)
+    times.push({ route, ...(await timeScreen(app, route, member.params[route])) })
+    await closeScreens(app.page)
   }
-  await close()
+  await app.close()
 
   const drawn = times.filter(({ ms }) => !Number.isNaN(ms)).sort((a, b) => b.ms - a.ms)
   heading('From a tap to the drawn screen', 'empty')
-  print(`median of ${drawn.length} routes`, 'ms', median(drawn.map(({ ms }) => ms)), empty)
-  for (const { route, ms } of drawn.slice(0, 10)) print(route, 'ms', ms, empty)
+  printSpent(`median of ${drawn.length} routes`, medianOf(drawn), empty)
+  for (const { route, ...spent } of drawn.slice(0, 10)) printSpent(route, spent, empty)
   for (const { route, ms } of times) if (Number.isNaN(ms)) console.log(`  ${route} was never drawn`)
 }
 

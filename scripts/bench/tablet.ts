@@ -18,7 +18,13 @@ export async function newTablet(browser: Browser, { storageState, rate = SLOWER 
   page.setDefaultTimeout(120_000)
   const devTools = await context.newCDPSession(page)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate })
-  return { page, devTools, close: () => context.close() }
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' })
+  /** The main thread's own time so far, in ms. */
+  const cpuTime = async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics')
+    return 1000 * (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN)
+  }
+  return { page, devTools, cpuTime, close: () => context.close() }
 }
 export type Tablet = Awaited<ReturnType<typeof newTablet>>
 
@@ -56,6 +62,13 @@ export async function atHome({ browser, origin }: Stage, { storageState }: Membe
 export async function rest(page: Page, ms: number) {
   await page.waitForTimeout(ms)
   await page.evaluate(() => new Promise((done) => requestIdleCallback(done, { timeout: 5000 })))
+}
+
+/** Opens a route as `openScreen` does, and measures the main thread's CPU time as well. */
+export async function timeScreen({ page, cpuTime }: Tablet, route: string, params?: object) {
+  const before = await cpuTime()
+  const ms = await openScreen(page, route, params)
+  return { ms, cpu: (await cpuTime()) - before }
 }
 
 /** Opens a route and returns the ms until it has rendered without a spinner; NaN after 20 s. */

@@ -48,6 +48,7 @@ import { hideSplash } from '@/platform/splash'
 import { WechatSdk } from '@/platform/weChat'
 import { boot } from './boot'
 import { EyeCareOverlay } from './EyeCareOverlay'
+import { prepareHome } from './firstScreens'
 import { LoadingLayers } from './LoadingLayers'
 import { verifyLostPurchases } from './lostPurchases'
 import { Navigator } from './Navigator'
@@ -141,7 +142,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useEffect(() => {
     start()
     // If boot fails, for example on a malformed account, start at the login.
-    boot()
+    boot(prepareHome)
       .catch(() => 'login' as const)
       .then((route) => setFirstRoute(route ?? 'unknown'))
     // Unsubscribe on unmount: Android may recreate the activity and mount a new root in the same JS runtime.

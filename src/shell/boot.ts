@@ -3,7 +3,7 @@ import { baseURLObj } from '@/core/api/http'
 import { hasChosen } from '@/core/learning/studyLevel'
 import { withoutToasts } from '@/core/session/client'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
-import { isLoginUnconfirmed, loadAesKey, loadToken, loggedOut } from '@/core/session/secrets'
+import { isLoginUnconfirmed, loadAesKey, loadToken, loggedOut, secretValues } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment, isTestBuild } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import {
@@ -96,8 +96,11 @@ export function leaveForLogin(): FirstRoute {
   return loginRoute()
 }
 
-/** Restores clock offset, keys, token and account. Returns what `enterAccount` does. */
-export async function boot() {
+/**
+ * Restores clock offset, keys, token and account. Returns what `enterAccount` does. `onStoredLogin` runs while the
+ * account of a stored login is requested.
+ */
+export async function boot(onStoredLogin = () => {}) {
   if (isTestBuild) await restoreEnvironment()
   const keys = Promise.all([
     computeTimestamp().catch(ignore),
@@ -109,5 +112,6 @@ export async function boot() {
   settleStudyLevel()
   await settleDeviceId()
   await keys
+  if (secretValues.token) onStoredLogin()
   return enterAccount()
 }

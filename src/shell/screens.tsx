@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { RouteName } from '@/core/navigation'
+import { RootTabs } from './firstScreens'
 import { lazyScreen } from './lazyScreen'
 
 /** Screens load lazily when first opened. Add a row here for each new screen. */
@@ -87,5 +88,5 @@ export const screens: Record<RouteName, ComponentType> = {
   advanceClass2: lazyScreen(() => import('@/pages/courses/advanceClass2')),
   myAdvanceClass: lazyScreen(() => import('@/pages/courses/myAdvanceClass')),
   coursePlan: lazyScreen(() => import('@/pages/courses/coursePlan')),
-  index: lazyScreen(() => import('./tabs')),
+  index: RootTabs,
 }

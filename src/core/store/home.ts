@@ -23,7 +23,10 @@ export type FormalCourse = CoursePack & { url?: string; time?: string }
 
 /** What the home tab shows. Each field keeps its value when its request fails. */
 export type HomeState = {
-  modules: HomeModule[]
+  /** Null until loaded: without it, no section is known. */
+  modules: HomeModule[] | null
+  /** The last request for the modules has failed. */
+  hasFailed: boolean
   banners: Partial<HomeBanner>[]
   shortcuts: ShortcutEntry[]
 
@@ -43,8 +46,6 @@ export type HomeState = {
   /** The lesson just picked, while its modal is open. */
   presentedVideo: NewUserVideo | null
   race: RankEntrance | null
-  /** A race subject is being submitted, or was accepted. */
-  hasPickedRace: boolean
 
   formalCourses: FormalCourse[]
   boughtCourses: CoursePack[]
@@ -77,7 +78,8 @@ export type HomeState = {
 }
 
 const initial: HomeState = {
-  modules: [],
+  modules: null,
+  hasFailed: false,
   banners: [{}],
   shortcuts: [],
   trialCourse: null,
@@ -90,7 +92,6 @@ const initial: HomeState = {
   chosenVideo: null,
   presentedVideo: null,
   race: null,
-  hasPickedRace: false,
   formalCourses: [],
   boughtCourses: [],
   topicCourses: [],

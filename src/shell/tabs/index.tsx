@@ -44,10 +44,10 @@ import { lazyScreen } from '../lazyScreen'
 import { OpenScreenOverlay } from '../OpenScreen'
 import { usePushes } from '../push'
 import { AppTabPager } from './AppTabPager'
+import { HomePage } from './HomePage'
 import { countNotices, pressBack, useAccountDot, useGameAddress, useNoticeCount, useStartRequests } from './rootEffects'
 import { pressEvents, type TabRequest, tabAskedFor, tabs } from './rules'
 
-const HomePage = lazyScreen(() => import('@/pages/tab-content/home'))
 const StudyCenterPage = lazyScreen(() => import('@/pages/tab-content/studyCenter'))
 const GameCenterPage = lazyScreen(() => import('@/pages/tab-content/gameCenter'))
 const StarLightCenterPage = lazyScreen(() => import('@/pages/tab-content/starLightCenter'))

@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { appConfigApi, courseCatalogueApi, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
+import { useFocusedEffect } from '@/core/navigation'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
 import { currentSession, isCurrent, isVisitor } from '@/core/session/secrets'
 import { useSession } from '@/core/session/useSession'
@@ -49,11 +49,11 @@ export async function countNotices(fallback?: number) {
 /** Refreshes the notice count when the user returns to the home tab from another screen or app. */
 export function useNoticeCount(isHome: boolean) {
   const appState = useAppSelector(selectAppState)
-  const isFocused = useIsFocused()
-  useEffect(() => {
-    if (isFocused && isHome) countNotices()
-    // `isHome` is not a dependency: the tab bar refreshes the count itself on a tab change.
-  }, [isFocused, appState])
+  // `isHome` is not a dependency: the tab bar refreshes the count itself on a tab change.
+  const count = useEffectEvent(() => {
+    if (isHome) countNotices()
+  })
+  useFocusedEffect(() => count(), [appState])
 }
 
 export function useGameAddress() {
@@ -69,12 +69,14 @@ export function useStartRequests() {
   const session = useSession()
   useEffect(() => {
     if (isVisitor()) return
+    appConfigApi.getAppUnifyConfig().catch(ignore)
+    // For the login that was stored at the start, the start itself has requested the banner.
+    if (session === 0) return
     const running = { app_version: deviceInfoApp._version(), os: os === 'ios' ? 1 : 0 } as const
     courseCatalogueApi
       .getOpenBanner(running)
       .then(({ image_url }) => image_url && preloadPicture(image_url))
       .catch(ignore)
-    appConfigApi.getAppUnifyConfig().catch(ignore)
   }, [session])
 
   const isLogin = useAppSelector(selectIsLogin)

@@ -1,45 +1,63 @@
 import { useEffect, useState } from 'react'
-import { Animated, View } from 'react-native'
+import { View } from 'react-native'
+import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { nativeDriver } from '@/platform/nativeDriver'
+import { Moving } from '@/platform/moving'
 
-type Props = {
-  count: number
-  shown: number
-  top: number
-  width: number
-  activeWidth: number
-  height: number
-  margin: number
-  color: string
-  activeColor: string
+export type DotProps = {
+  /** The top of the dots' row. */
+  indicatorPosition?: number
+  indicatorWidth?: number
+  activeIndicatorWidth?: number
+  indicatorHeight?: number
+  indicatorMargin?: number
+  indicatorInactiveColor?: string
+  indicatorActiveColor?: string
 }
 
-/** The current dot fades out, and comes back in its new place. */
-export function CarouselDots({ count, shown, top, width, activeWidth, height, margin, color, activeColor }: Props) {
-  const [place, setPlace] = useState(shown)
-  const [opacity] = useState(() => new Animated.Value(1))
+const FADE_OUT = 200
+const FADE_IN = 300
 
+/** The current dot fades out, and comes back in its new place. */
+export function CarouselDots({
+  count,
+  shown,
+  indicatorPosition: top = scaleSize(400),
+  indicatorWidth = scaleSize(20),
+  activeIndicatorWidth = indicatorWidth,
+  indicatorHeight: height = scaleSize(20),
+  indicatorMargin: margin = scaleSize(8),
+  indicatorInactiveColor = '#E6E6E6',
+  indicatorActiveColor = '#2291F8',
+}: DotProps & { count: number; shown: number }) {
+  const width = Math.round(indicatorWidth)
+  const activeWidth = Math.round(activeIndicatorWidth)
+  const [place, setPlace] = useState(shown)
+  const isThere = place === shown
   useEffect(() => {
-    const isThere = place === shown
-    const [toValue, duration] = isThere ? [1, 300] : [0, 200]
-    Animated.timing(opacity, { toValue, duration, useNativeDriver: nativeDriver }).start(
-      ({ finished }) => finished && setPlace(shown),
-    )
-  }, [place, shown, opacity])
+    if (isThere) return
+    const move = setTimeout(() => setPlace(shown), FADE_OUT)
+    return () => clearTimeout(move)
+  }, [isThere, shown])
 
   const dot = { height, margin, borderRadius: width }
   return (
     <View style={[s.layer, { top }]} aria-hidden>
       <View style={s.row}>
         {Array.from({ length: count }, (_, index) => (
-          <View key={index} style={[dot, { width: index === place ? activeWidth : width, backgroundColor: color }]} />
+          <View
+            key={index}
+            style={[dot, { width: index === place ? activeWidth : width, backgroundColor: indicatorInactiveColor }]}
+          />
         ))}
-        <Animated.View
+        <Moving
+          property="opacity"
+          value={isThere ? 1 : 0}
+          duration={isThere ? FADE_IN : FADE_OUT}
           style={[
             dot,
             s.current,
-            { left: place * (2 * margin + width), width: activeWidth, backgroundColor: activeColor, opacity },
+            { left: place * (2 * margin + width), width: activeWidth, backgroundColor: indicatorActiveColor },
           ]}
         />
       </View>

@@ -1,167 +1,64 @@
-import { Children, type ReactElement, useEffect, useLayoutEffect, useState } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
+import { Children, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { whenIdle } from '@/core/navigation/whenIdle'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
-import { scaleSize } from '@/core/style/scaling'
 import { clipped } from '@/platform/clipped'
 import { CarouselDots } from './CarouselDots'
-import { outOfReach, restingPage, wrapped } from './paging'
+import { outOfReach } from './paging'
+import { type CarouselProps, SwipedCarousel } from './SwipedCarousel'
 
-type Props = {
-  children?: ReactElement | ReactElement[]
-  pageWidth?: number
-  firstIdx?: number
-  /** Loops when there are two or more pages, and auto-advances if `interval` (ms) is set. */
-  autoScrolling?: boolean
-  interval?: number
-  /** For cards narrower than the row: a swipe glides on over several. */
-  needPartScroll?: boolean
-  notDot?: boolean
-  /** A `width` in this style sets the carousel's width. */
-  scrollStyle?: StyleProp<ViewStyle>
-  indicatorPosition?: number
-  indicatorWidth?: number
-  activeIndicatorWidth?: number
-  indicatorHeight?: number
-  indicatorMargin?: number
-  indicatorInactiveColor?: string
-  indicatorActiveColor?: string
-  /** Called with the page where a swipe settled: 1-based when looping, otherwise 0-based. */
-  onActiveChange?: (page: number) => void
+const LONGEST_WAIT = 3000
+/** For the pictures of the swiped copy to be drawn, in ms. */
+const CHANGE_OVER = 500
+
+/** Whether the libraries behind the swipe have been evaluated in this run of the app. */
+let isReady = false
+
+/**
+ * A row of pages with dots. The first carousels of a run stand still until the app is idle: the libraries behind the
+ * swipe are a quarter of the code that the home would evaluate before its first paint.
+ */
+export function LoopCarousel(props: CarouselProps) {
+  const [stage, setStage] = useState<'still' | 'changing' | 'swiped'>(isReady ? 'swiped' : 'still')
+  useEffect(() => {
+    if (stage === 'still') return whenIdle(() => setStage('changing'), LONGEST_WAIT)
+    isReady = true
+    if (stage === 'swiped') return
+    const timer = setTimeout(() => setStage('swiped'), CHANGE_OVER)
+    return () => clearTimeout(timer)
+  }, [stage])
+
+  return (
+    <View>
+      {stage !== 'still' && (
+        <View key="swiped" {...(stage === 'changing' && outOfReach)}>
+          <SwipedCarousel {...props} />
+        </View>
+      )}
+      {stage !== 'swiped' && (
+        <View key="still" style={stage === 'changing' && StyleSheet.absoluteFill}>
+          <StillCarousel {...props} />
+        </View>
+      )}
+    </View>
+  )
 }
 
-const glide = { duration: 300, easing: Easing.out(Easing.cubic) }
-const step = { duration: 500, easing: Easing.inOut(Easing.cubic) }
-
-export function LoopCarousel({
-  children,
-  pageWidth = DEVICE_WIDTH,
-  firstIdx = 0,
-  autoScrolling = false,
-  interval = 0,
-  needPartScroll = false,
-  notDot = false,
-  scrollStyle,
-  indicatorPosition = scaleSize(400),
-  indicatorWidth = scaleSize(20),
-  activeIndicatorWidth = indicatorWidth,
-  indicatorHeight = scaleSize(20),
-  indicatorMargin = scaleSize(8),
-  indicatorInactiveColor = '#E6E6E6',
-  indicatorActiveColor = '#2291F8',
-  onActiveChange,
-}: Props) {
-  const pages = Children.toArray(children) as ReactElement[]
-  const count = pages.length
-  const isLoop = autoScrolling && count > 1
-
-  // When looping, the index runs past the last page, so that the row always animates the short way.
-  const [current, setCurrent] = useState(firstIdx)
-  const [isMoving, setIsMoving] = useState(false)
-  const position = useSharedValue(firstIdx)
-  const start = useSharedValue({ time: 0, position: firstIdx })
-  const shown = isLoop ? wrapped(current, count) : current
-
-  useLayoutEffect(() => {
-    position.set(firstIdx)
-    setCurrent(firstIdx)
-    setIsMoving(false)
-  }, [count, firstIdx, pageWidth, position])
-
-  useEffect(() => {
-    if (!isLoop || !interval || isMoving) return
-    const next = setTimeout(() => {
-      position.set(withTiming(current + 1, step))
-      setCurrent(current + 1)
-    }, interval)
-    return () => clearTimeout(next)
-  }, [isLoop, interval, isMoving, current, position])
-
-  const rest = (page: number) => {
-    setCurrent(page)
-    setIsMoving(false)
-    onActiveChange?.(isLoop ? wrapped(page, count) + 1 : page)
-  }
-
-  const inRow = (page: number) => {
-    'worklet'
-    return isLoop ? page : Math.min(Math.max(page, 0), count - 1)
-  }
-
-  const swipe = Gesture.Pan()
-    .enabled(count > 1)
-    .activeOffsetX([-10, 10])
-    .failOffsetY([-10, 10])
-    .onStart(() => {
-      start.set({ time: Date.now(), position: position.get() })
-      // Cancel the running animation at its current position.
-      position.set(position.get())
-      scheduleOnRN(setIsMoving, true)
-    })
-    .onUpdate(({ translationX }) => {
-      position.set(inRow(start.get().position - translationX / pageWidth))
-    })
-    .onEnd(({ velocityX, translationX }) => {
-      const seconds = Math.max(Date.now() - start.get().time, 50) / 1000
-      const page = inRow(
-        restingPage({
-          from: start.get().position,
-          to: position.get(),
-          // Browsers report zero velocity for a very quick flick.
-          speed: -(velocityX || translationX / seconds) / pageWidth,
-          most: needPartScroll ? count : 1,
-        }),
-      )
-      position.set(
-        withTiming(page, glide, (isAtRest) => {
-          if (isAtRest) scheduleOnRN(rest, page)
-        }),
-      )
-    })
-
-  const row = useAnimatedStyle(() => ({
-    transform: [{ translateX: -pageWidth * (isLoop ? wrapped(position.get(), count) : position.get()) }],
-  }))
-
-  const width = StyleSheet.flatten(scrollStyle)?.width ?? pageWidth
+function StillCarousel(props: CarouselProps) {
+  const { children, pageWidth = DEVICE_WIDTH, firstIdx = 0, needPartScroll, notDot, scrollStyle } = props
+  const pages = Children.toArray(children)
   return (
-    <View style={{ width }}>
-      <GestureDetector gesture={swipe} touchAction="pan-y">
-        <View style={[s.frame, scrollStyle]}>
-          <Animated.View style={[s.row, row]}>
-            {pages.map((page, index) => (
-              <View
-                key={page.key}
-                style={{ width: pageWidth }}
-                {...(needPartScroll || index === shown ? undefined : outOfReach)}
-              >
-                {page}
-              </View>
-            ))}
-            {isLoop && (
-              // A copy of the first page after the last, so that the wrap-around is seamless.
-              <View style={{ width: pageWidth }} {...outOfReach}>
-                {pages[0]}
-              </View>
-            )}
-          </Animated.View>
+    <View style={{ width: StyleSheet.flatten(scrollStyle)?.width ?? pageWidth }}>
+      <View style={[s.frame, scrollStyle]}>
+        <View style={s.row}>
+          {pages.slice(firstIdx, needPartScroll ? undefined : firstIdx + 1).map((page, at) => (
+            <View key={at} style={{ width: pageWidth }}>
+              {page}
+            </View>
+          ))}
         </View>
-      </GestureDetector>
-      {!notDot && (
-        <CarouselDots
-          count={count}
-          shown={shown}
-          top={indicatorPosition}
-          width={Math.round(indicatorWidth)}
-          activeWidth={Math.round(activeIndicatorWidth)}
-          height={indicatorHeight}
-          margin={indicatorMargin}
-          color={indicatorInactiveColor}
-          activeColor={indicatorActiveColor}
-        />
-      )}
+      </View>
+      {!notDot && <CarouselDots {...props} count={pages.length} shown={firstIdx} />}
     </View>
   )
 }

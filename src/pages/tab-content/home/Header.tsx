@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
+import { useSyncExternalStore } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Avatar } from '@/components/ui/Avatar'
@@ -13,14 +14,16 @@ import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { computeGradeAndUpdown } from '@/core/utils/format'
 import loggedOut from '@/pages/assets/avator-unlogin.svg'
+import type { ExposureTracker } from './exposure'
 import { QuickEntries } from './QuickEntries'
 
 /** The header's height, with the status bar. */
 export const useHeaderHeight = () => useScreenInsets().top + scaleSize(114)
 
-export function Header({ isActive }: { isActive: boolean }) {
+export function Header({ exposure }: { exposure: ExposureTracker }) {
   const { top } = useScreenInsets()
   const height = useHeaderHeight()
+  const isActive = useSyncExternalStore(exposure.subscribe, exposure.isShown)
   const isLogin = useAppSelector(selectIsLogin)
   const { grade } = computeGradeAndUpdown(useAppSelector(selectUserInfo).term)
   return (

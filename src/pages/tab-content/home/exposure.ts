@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import type { LayoutRectangle } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
+import { type TabKey, useFocusedEffect } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/store'
 import { homeState } from './data'
@@ -13,6 +14,9 @@ type Span = { start: number; size: number }
 
 type Id = string | number
 type Item = { id: Id; type: string; extra?: Record<string, unknown> }
+
+/** For the next screen to slide in and to be drawn, in ms. */
+const LONGEST_WAIT = 1000
 
 const visibleRatio = ({ start, size }: Span, view: Span) =>
   size > 0 ? (Math.min(start + size, view.start + view.size) - Math.max(start, view.start)) / size : 0
@@ -32,11 +36,15 @@ export function createExposureTracker() {
   const listeners = new Set<() => void>()
   let hasLoaded = false
   let cancelCheck = () => {}
+  let isShown = false
+  let cancelHiding = () => {}
+  /** The codes of the sections that are scrolled into view. */
+  let inView = new Set<number>()
 
   /** Summed from the heights, because a browser reports no layout for a section that has only moved. */
   function sections() {
     let top = listTop
-    return inOrder(homeState().modules).map((module) => {
+    return inOrder(homeState().modules ?? []).map((module) => {
       const height = heights.get(module.code) ?? 0
       const span = { start: top + SECTION_GAP, size: height - SECTION_GAP }
       top += height
@@ -73,7 +81,7 @@ export function createExposureTracker() {
 
   function check() {
     const { modules, trialCourse } = homeState()
-    if (!store.getState().index.homeRequested || modules.length === 0) return
+    if (!store.getState().index.homeRequested || !modules?.length) return
     // The sections further down are held back until the app is idle: that wait is no load time.
     if (!hasLoaded && heights.size >= Math.min(modules.length, FIRST_SCREEN)) {
       hasLoaded = true
@@ -95,13 +103,23 @@ export function createExposureTracker() {
     cancelCheck()
     cancelCheck = whenIdle(check)
   }
+  function tellListeners() {
+    // The header covers the top of the list.
+    const open = { start: view.start + listTop, size: view.size - listTop }
+    inView = new Set(sections().flatMap(({ code, span }) => (visibleRatio(span, open) > 0 ? [code] : [])))
+    for (const listener of listeners) listener()
+  }
   const recording =
     <Values extends unknown[]>(record: (...values: Values) => unknown) =>
     (...values: Values) => {
       record(...values)
-      for (const listener of listeners) listener()
+      tellListeners()
       schedule()
     }
+  function setShown(value: boolean) {
+    isShown = value
+    tellListeners()
+  }
 
   return {
     /** Follows the store until the returned function is called. */
@@ -109,6 +127,7 @@ export function createExposureTracker() {
       let seen = store.getState()
       const unsubscribe = store.subscribe(() => {
         const state = store.getState()
+        if (state.home.modules !== seen.home.modules) tellListeners()
         if (state.home !== seen.home || state.index.homeRequested !== seen.index.homeRequested) schedule()
         seen = state
       })
@@ -117,6 +136,19 @@ export function createExposureTracker() {
         cancelCheck()
       }
     },
+    /**
+     * The home is on screen until the returned function is called. The sections learn of that end only when the app is
+     * idle, so that they don't render while the user waits for the next screen.
+     */
+    show() {
+      cancelHiding()
+      setShown(true)
+      return () => {
+        cancelHiding = whenIdle(() => setShown(false), LONGEST_WAIT)
+      }
+    },
+    isShown: () => isShown,
+    isInSight: (code: number) => isShown && inView.has(code),
     /** Calls the listener after each new measurement. */
     subscribe(listener: () => void) {
       listeners.add(listener)
@@ -147,8 +179,13 @@ function reportItem({ id, type, extra }: Item) {
 
 export type ExposureTracker = ReturnType<typeof createExposureTracker>
 
-export function useExposure() {
+/** Whether the user can see the section. What moves in it rests otherwise. */
+export const useIsInSight = (exposure: ExposureTracker, code: number) =>
+  useSyncExternalStore(exposure.subscribe, () => exposure.isInSight(code))
+
+export function useExposure(activePageKey: TabKey) {
   const [tracker] = useState(createExposureTracker)
+  useFocusedEffect(() => (activePageKey === 'home' ? tracker.show() : undefined), [activePageKey, tracker])
   useEffect(() => {
     sensorsTrackStart('homepage_LOADTIME')
     return tracker.start()

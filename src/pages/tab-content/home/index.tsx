@@ -1,22 +1,24 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { type ScrollView, View } from 'react-native'
 import { useSensorsEnterPageTab, useSensorsPageTimeTab } from '@/analytics/pageHooks'
-import { CheckUserCourse } from '@/components/check-user-course'
 import { useTabBarHeight } from '@/components/hooks/systemBars'
+import { LoadState } from '@/components/ui/layout/LoadState'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import type { TabKey } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
+import { selectIsLogin, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { updateHome, useHome } from './data'
+import { useHome } from './data'
 import { useExposure } from './exposure'
 import { GradeSetModal } from './GradeSetModal'
 import { Header, useHeaderHeight } from './Header'
 import { Greeting } from './popUps/Greeting'
+import { PickedLesson } from './popUps/PickedLesson'
 import { Questionnaire } from './Questionnaire'
+import { loadHome } from './requests'
 import { CODE, dayText } from './rules'
 import { sections } from './sections'
 import type { SectionProps } from './sections/Section'
@@ -33,15 +35,21 @@ type Props = Pick<SectionProps, 'setKey'> & {
 /** The first tab: a fixed header over the sections that the server has ordered for this user. */
 export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Props) {
   const { modules, drawAll } = useDrawnModules()
-  const presentedVideo = useHome('presentedVideo')
-  const newUserOfferEnd = useHome('newUserOfferEnd')
-  const isFocused = useIsFocused()
+  const order = useHome('modules')
+  const hasFailed = useHome('hasFailed')
+  const isLogin = useAppSelector(selectIsLogin)
   const headerHeight = useHeaderHeight()
   const tabBarHeight = useTabBarHeight()
-  const exposure = useExposure()
+  const exposure = useExposure(activePageKey)
   const [today] = useState(() => dayText(new Date()))
   const [isSettingGrade, setIsSettingGrade] = useState(false)
-  const isActive = isFocused && activePageKey === 'home'
+  const layout = {
+    data: order ?? undefined,
+    hasFailed,
+    // Nothing is requested for visitors, who see the header alone.
+    isFetching: isLogin && !hasFailed,
+    reload: () => loadHome(today),
+  }
 
   useHomeRefresh(activePageKey, today)
   useRankingLoadTime(modules.some(({ code }) => code === CODE.ranking))
@@ -52,32 +60,27 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
   return (
     <View style={[s.page, gradient('#FCFCFC, #F7F7F7')]}>
       <View style={[s.page, { marginBottom: tabBarHeight }]}>
-        <LoadMoreScrollView
-          allLoaded
-          contentStyle={[s.list, { paddingTop: headerHeight }]}
-          outFirst={setHomeOutFirst}
-          onScroll={({ nativeEvent }) => {
-            drawAll()
-            exposure.onScroll(nativeEvent.contentOffset.y)
-          }}
-          onLayout={({ nativeEvent }) => exposure.onList(nativeEvent.layout.height, headerHeight)}
-        >
-          {modules.map(({ code }, at) => {
-            const Content = sections[code]
-            const repeats = modules.slice(0, at).filter((earlier) => earlier.code === code).length
-            return (
-              <View
-                key={`${code} ${repeats}`}
-                style={s.section}
-                onLayout={({ nativeEvent }) => exposure.onSection(code, nativeEvent.layout.height)}
-              >
-                {Content && <Content setKey={setKey} isActive={isActive} exposure={exposure} />}
-              </View>
-            )
-          })}
-        </LoadMoreScrollView>
+        <LoadState request={layout}>
+          {() => (
+            <LoadMoreScrollView
+              allLoaded
+              contentStyle={[s.list, { paddingTop: headerHeight }]}
+              outFirst={setHomeOutFirst}
+              onScroll={({ nativeEvent }) => {
+                drawAll()
+                exposure.onScroll(nativeEvent.contentOffset.y)
+              }}
+              onLayout={({ nativeEvent }) => exposure.onList(nativeEvent.layout.height, headerHeight)}
+            >
+              {modules.map(({ code }, at) => {
+                const repeats = modules.slice(0, at).filter((earlier) => earlier.code === code).length
+                return <Place key={`${code} ${repeats}`} code={code} setKey={setKey} exposure={exposure} />
+              })}
+            </LoadMoreScrollView>
+          )}
+        </LoadState>
       </View>
-      <Header isActive={isActive} />
+      <Header exposure={exposure} />
       <Questionnaire />
       <GradeSetModal
         show={isSettingGrade}
@@ -85,15 +88,18 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
         confirm={() => setIsSettingGrade(false)}
       />
       <Greeting today={today} exposure={exposure} />
-      {presentedVideo && (
-        <CheckUserCourse
-          isShow={isFocused}
-          hideFn={() => updateHome({ presentedVideo: null })}
-          videoObj={presentedVideo}
-          end_timestamp={newUserOfferEnd}
-        />
-      )}
+      <PickedLesson />
       <HotUpdateDialog />
+    </View>
+  )
+}
+
+/** A section's place in the list. Without data it is empty. */
+function Place({ code, setKey, exposure }: SectionProps & { code: number }) {
+  const Content = sections[code]
+  return (
+    <View style={s.section} onLayout={({ nativeEvent }) => exposure.onSection(code, nativeEvent.layout.height)}>
+      {Content && <Content setKey={setKey} exposure={exposure} />}
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { accountLoggedIn } from '@/core/session/secrets'
-import { store } from '@/core/store'
+import { setUserInfo, store } from '@/core/store'
 import { homeState, resetHome } from './data'
-import { loadHome, pickNewUserVideo } from './requests'
+import { homeMounted, loadHome, loadHomeEarly } from './requests'
 
 type Answer = Record<string, unknown>
 
@@ -16,24 +16,29 @@ jest.mock('@/core/api/http', () => {
 
 const TODAY = '2026-3-5'
 const module = (code: number) => ({ code, name: '', weight: 1 })
-const modules = () => homeState().modules.map(({ code }) => code)
+const modules = () => homeState().modules?.map(({ code }) => code)
 
 beforeEach(() => {
   resetHome()
   mockAsked['py/course/home/modules'] = []
 })
 
-test('a failed or list-less response changes nothing, and the other tabs can go on', async () => {
+test('without the modules the home has failed; later failures change nothing, and the other tabs can go on', async () => {
+  const asked = mockAsked['py/course/home/modules'] ?? []
   expect(store.getState().index.homeRequested).toBe(false)
   const run = loadHome(TODAY)
-  mockAsked['py/course/home/modules']?.[0]?.({ modules: [module(1)] })
+  asked[0]?.({ modules: null })
   await run
-  expect(modules()).toEqual([1])
+  expect(homeState()).toMatchObject({ modules: null, hasFailed: true })
   expect(homeState().banners).toHaveLength(1)
   expect(store.getState().index.homeRequested).toBe(true)
 
+  const retry = loadHome(TODAY)
+  expect(homeState().hasFailed).toBe(false)
+  asked[1]?.({ modules: [module(1)] })
+  await retry
   const next = loadHome(TODAY)
-  mockAsked['py/course/home/modules']?.[1]?.({ modules: null })
+  asked[2]?.({})
   await next
   expect(modules()).toEqual([1])
 })
@@ -50,31 +55,23 @@ test('a response is ignored if a newer one has arrived or the account has change
   accountLoggedIn('token', 'key')
   asked[2]?.({ modules: [module(3)] })
   await runs[2]
-  expect(modules()).toEqual([])
+  expect(modules()).toBeUndefined()
 })
 
-test('a response without a lesson clears the picked one, unless its request was sent before the pick took effect', async () => {
-  jest.useFakeTimers()
-  const video = { name: '数三角形' }
-  const withoutLesson = { data: { end_timestamp: 1 } }
-  const offers: ((answer: Answer) => void)[] = []
-  const picks: typeof offers = []
-  Object.assign(mockAsked, { 'py/course/new/user/video': offers, 'py/course/new/user/choose/video': picks })
-
-  pickNewUserVideo(1)
-  picks[0]?.({ data: { video } })
-  await jest.advanceTimersByTimeAsync(1499)
-  expect(homeState()).toMatchObject({ presentedVideo: video, chosenVideo: null })
-
+test('the home’s first load joins the requests that were sent ahead, unless the account has been loaded anew', async () => {
+  const asked = mockAsked['py/course/home/modules'] ?? []
+  loadHomeEarly()
   loadHome(TODAY)
-  await jest.advanceTimersByTimeAsync(1)
-  offers[0]?.(withoutLesson)
-  await jest.advanceTimersByTimeAsync(0)
-  expect(homeState()).toMatchObject({ newUserOfferEnd: 1, chosenVideo: video })
-
+  expect(asked).toHaveLength(1)
+  store.dispatch(setUserInfo({ ...store.getState().user.userInfo, term: 7 }))
   loadHome(TODAY)
-  offers[1]?.(withoutLesson)
-  await jest.advanceTimersByTimeAsync(0)
-  expect(homeState().chosenVideo).toBeNull()
-  jest.useRealTimers()
+  expect(asked).toHaveLength(2)
+
+  loadHomeEarly()
+  const unmounted = homeMounted()
+  loadHome(TODAY)
+  expect(asked).toHaveLength(4)
+  loadHomeEarly()
+  expect(asked).toHaveLength(4)
+  unmounted()
 })

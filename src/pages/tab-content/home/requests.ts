@@ -1,11 +1,11 @@
 import {
-  type CourseTopic,
   courseCatalogueApi,
   courseEntranceApi,
   getNewWrongHigh,
   getRecommendVideos,
   homeApi,
   type OrNone,
+  type RankEntrance,
   signInApi,
   taskApi,
   type VipActivityInfo,
@@ -13,15 +13,24 @@ import {
   vipActivityApi,
 } from '@/core/api'
 import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
+import { whenIdle } from '@/core/navigation/whenIdle'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { setCoursePackNum, setHomeRequested, setNoticeNum, setPyVideoUpdate, store } from '@/core/store'
-import { fetchNoticeNum } from '@/core/user/notices'
+import { setCoursePackNum, setHomeRequested, setPyVideoUpdate, store, type UserInfo } from '@/core/store'
 import { refreshStars } from '@/core/user/stars'
 import { listOf, numberOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
-import { homeState, updateHome } from './data'
-import { bannersFor, giftOfToday, mostWatched, playable, shortcutsFor, welfareOf, withFirstLesson } from './rules'
+import { homeState, resetHome, updateHome } from './data'
+import {
+  bannersFor,
+  dayText,
+  giftOfToday,
+  mostWatched,
+  playable,
+  shortcutsFor,
+  welfareOf,
+  withFirstLesson,
+} from './rules'
 import { trialCourseOf, trialDeadline } from './sections/trialCourse/rules'
 
 let lastSent = 0
@@ -30,17 +39,21 @@ const applied = new Map<string, number>()
 
 /**
  * Applies a response unless a newer one of the same name was applied first or the account has changed. A failed
- * request, or a body that `apply` can't read, changes nothing.
+ * request, or a body that `apply` can't read, changes nothing; it resolves to false.
  */
 async function load<Body>(name: string, request: Promise<Body>, apply?: (body: Body) => void) {
   const session = currentSession()
   const number = ++lastSent
   try {
     const body = await request
-    if (!isCurrent(session) || number < (applied.get(name) ?? 0)) return
-    applied.set(name, number)
-    apply?.(body)
-  } catch {}
+    if (isCurrent(session) && number >= (applied.get(name) ?? 0)) {
+      applied.set(name, number)
+      apply?.(body)
+    }
+    return true
+  } catch {
+    return false
+  }
 }
 
 /** Undefined where the server says that there is none. */
@@ -55,12 +68,17 @@ const thisDevice = () => ({ version: deviceInfoApp._version(), os: os === 'ios' 
 export const loadGift = () =>
   load('gift', signInApi.getSignInInfo(), (info) => updateHome({ hasGift: giftOfToday(info) }))
 
+const applyRace = (body?: { data?: RankEntrance | null }) => updateHome({ race: body?.data ?? null })
+
 export const loadRace = () =>
   load(
     'race',
     courseEntranceApi.getRankEntrance().catch(() => undefined),
-    (body) => updateHome({ race: body?.data ?? null }),
+    applyRace,
   )
+
+/** Keeps the section if it fails, so that the user can choose again. */
+export const reloadRace = () => load('race', courseEntranceApi.getRankEntrance(), applyRace)
 
 /** `isUpdate` also makes the embedded page initialise itself again. */
 export async function loadRanking(isUpdate: boolean) {
@@ -75,31 +93,20 @@ export async function loadRanking(isUpdate: boolean) {
   )
 }
 
-/** How many new-user picks have taken effect. */
-let picks = 0
-
-function loadNewUserOffer() {
-  const picksWhenSent = picks
-  return load('newUserOffer', courseEntranceApi.getNewUserVideo(), ({ data }) =>
-    updateHome({
-      newUserOfferEnd: numberOf(data?.end_timestamp),
-      // A request sent before the pick knows nothing of it.
-      chosenVideo: data?.video ?? (picks === picksWhenSent ? null : undefined),
-    }),
+export const loadNewUserOffer = () =>
+  load('newUserOffer', courseEntranceApi.getNewUserVideo(), ({ data }) =>
+    updateHome({ newUserOfferEnd: numberOf(data?.end_timestamp), chosenVideo: data?.video ?? null }),
   )
-}
 
-/** Presents the picked lesson in its modal at once; the section behind it switches 1500 ms later. */
-export async function pickNewUserVideo(topic: CourseTopic) {
-  const session = currentSession()
-  const body = await courseEntranceApi.chooseNewUserVideo(topic).catch(() => undefined)
-  const video = body?.data?.video
-  if (!video || !isCurrent(session)) return
-  updateHome({ presentedVideo: video })
-  await new Promise<void>((done) => setTimeout(done, 1500))
-  if (!isCurrent(session)) return
-  picks++
-  updateHome({ chosenVideo: video })
+/** Nothing can be shown without it, so a failure counts as a response. */
+function loadModules() {
+  updateHome({ hasFailed: false })
+  const request = homeApi.getModuleList().then(({ modules }) => listIn(modules))
+  return load(
+    'modules',
+    request.catch(() => undefined),
+    (modules) => updateHome({ modules, hasFailed: !modules }),
+  )
 }
 
 function loadTrialCourse(today: string) {
@@ -148,59 +155,103 @@ function loadActivity(type: 1 | 2 | 3, apply: (activity?: VipActivityInfo) => vo
 
 const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
 
-const accountAndLayout = (appVersion: string) => [
-  load('modules', homeApi.getModuleList(), ({ modules }) => updateHome({ modules: listIn(modules) })),
-  load('guideDoc', courseCatalogueApi.getGuideDoc(), (body) => updateHome({ guideDoc: found(body) })),
-  // These two make the server create the day's tasks.
-  load('tasks', taskApi.creatUserTask(appVersion)),
-  load('tickets', taskApi.postTicketTask()),
-  load('notices', fetchNoticeNum(), (count) => store.dispatch(setNoticeNum(count))),
-  refreshStars(),
-  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) =>
-    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) }),
-  ),
-  load('welfare', homeApi.getTextSetting('bottom_card'), ({ doc_list }) =>
-    updateHome({ welfare: welfareOf(listOf(doc_list)) }),
-  ),
-  load('quote', homeApi.getQuotes(), (quote) => quote.name && updateHome({ quote })),
-  loadNewUserOffer(),
-]
-
-const recommendations = (appVersion: string) => [
+/** What the user sees first. Its responses are also handled first on a slow device. */
+const firstSight = (appVersion: string, today: string) => [
+  loadModules(),
   load('banners', homeApi.getBannerInfo({ appVersion }), ({ banner_list }) => {
     if (Array.isArray(banner_list)) updateHome({ banners: bannersFor(listOf(banner_list), thisDevice()) })
   }),
-  loadSyncVideos(),
-  load('popUp', courseCatalogueApi.getOpenScreenPop(), (body) => {
-    const popUp = found(body)
-    if (popUp) updateHome({ popUp: Object.keys(popUp).length > 0 ? popUp : null })
-  }),
-  loadCourseVideos(),
-  load('topicCourses', courseEntranceApi.getRecommendPkgs(3), ({ course_packs }) =>
-    updateHome({ topicCourses: listIn(course_packs)?.slice(0, 4) }),
+  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) =>
+    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) }),
   ),
-  loadRanking(false),
-]
-
-const coursesAndActivities = (today: string) => [
   loadTrialCourse(today),
-  load('formalCourses', courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
-    if (course_packs.length > 0) updateHome({ formalCourses: withFirstLesson(listOf(course_packs)) })
-  }),
   load('boughtCourses', courseCatalogueApi.getBoughtCourseList(), (body) => {
     if ('detail' in body) return
     updateHome({ boughtCourses: listOf(body.bought_course_packs) })
     store.dispatch(setCoursePackNum(homeState().boughtCourses.length))
   }),
+  loadNewUserOffer(),
+]
+
+const otherSections = () => [
+  loadSyncVideos(),
   load('wrongQuestion', getNewWrongHigh(), (wrongQuestion) => wrongQuestion.id && updateHome({ wrongQuestion })),
+  load('topicCourses', courseEntranceApi.getRecommendPkgs(3), ({ course_packs }) =>
+    updateHome({ topicCourses: listIn(course_packs)?.slice(0, 4) }),
+  ),
+  load('formalCourses', courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
+    if (course_packs.length > 0) updateHome({ formalCourses: withFirstLesson(listOf(course_packs)) })
+  }),
+  loadCourseVideos(),
+  loadRanking(false),
+  load('welfare', homeApi.getTextSetting('bottom_card'), ({ doc_list }) =>
+    updateHome({ welfare: welfareOf(listOf(doc_list)) }),
+  ),
+  load('quote', homeApi.getQuotes(), (quote) => quote.name && updateHome({ quote })),
+]
+
+const popUpsAndActivities = () => [
+  load('guideDoc', courseCatalogueApi.getGuideDoc(), (body) => updateHome({ guideDoc: found(body) })),
+  load('popUp', courseCatalogueApi.getOpenScreenPop(), (body) => {
+    const popUp = found(body)
+    if (popUp) updateHome({ popUp: Object.keys(popUp).length > 0 ? popUp : null })
+  }),
   loadActivity(1, (activity) => updateHome({ vipActivity: running(activity) })),
   loadActivity(2, (activity) => updateHome({ isEarning: running(activity) !== null })),
   loadActivity(3, (activity) => updateHome({ bannerActivity: numberOf(activity?.status) })),
 ]
 
-/** Runs the three request groups. The other tabs hold back their own requests until this has finished once. */
-export async function loadHome(today: string) {
+/** These two make the server create the day's tasks. */
+const dailyTasks = (appVersion: string) => [
+  load('tasks', taskApi.creatUserTask(appVersion)),
+  load('tickets', taskApi.postTicketTask()),
+]
+
+/** How long the other requests wait for the first ones, in ms. */
+const HEAD_START = 1000
+
+async function loadSections(today: string) {
+  const session = currentSession()
   const appVersion = deviceInfoApp._version()
-  await Promise.all([...accountAndLayout(appVersion), ...recommendations(appVersion), ...coursesAndActivities(today)])
+  const isEmpty = homeState().modules === null
+  const first = Promise.all(firstSight(appVersion, today))
+  if (isEmpty) {
+    await Promise.race([first, new Promise((done) => setTimeout(done, HEAD_START))])
+    // What has arrived is drawn before the next requests are signed.
+    await new Promise<void>((done) => whenIdle(done))
+    if (!isCurrent(session)) return
+  }
+  await Promise.all([first, ...otherSections(), ...popUpsAndActivities(), ...dailyTasks(appVersion)])
   store.dispatch(setHomeRequested(true))
+}
+
+let early: { user: UserInfo; run: Promise<void> } | undefined
+let mountedHomes = 0
+
+/** The requests of this account's home were sent before it has mounted. */
+export const isLoadedEarly = () => early?.user === store.getState().user.userInfo
+
+/**
+ * Sends the home's requests while its code still loads: the home that mounts next joins them. The star balance isn't
+ * among them, since the app requests it for each account anyway.
+ */
+export function loadHomeEarly() {
+  if (mountedHomes > 0) return
+  resetHome()
+  early = { user: store.getState().user.userInfo, run: loadSections(dayText(new Date())) }
+}
+
+/** Once the home has mounted, each load sends new requests. Call the returned function when it unmounts. */
+export function homeMounted() {
+  early = undefined
+  mountedHomes++
+  return () => {
+    mountedHomes--
+  }
+}
+
+/** The other tabs hold back their own requests until this has finished once. */
+export async function loadHome(today: string) {
+  if (early && isLoadedEarly()) return early.run
+  await Promise.all([loadSections(today), refreshStars()])
 }

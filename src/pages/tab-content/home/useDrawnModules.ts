@@ -12,7 +12,7 @@ const LONGEST_WAIT = 1000
  * idle, so that they hold up neither the first paint nor a tap; `drawAll` is for a user who scrolls before that.
  */
 export function useDrawnModules() {
-  const all = inOrder(useHome('modules'))
+  const all = inOrder(useHome('modules') ?? [])
   const [count, setCount] = useState(FIRST_SCREEN)
   const isComplete = count >= all.length
   useEffect(() => {

@@ -13,7 +13,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { resetHome, updateHome, useHome } from './data'
-import { loadGift, loadHome, loadRace, loadRanking } from './requests'
+import { homeMounted, isLoadedEarly, loadGift, loadHome, loadRace, loadRanking } from './requests'
 import { wantsAttention } from './rules'
 
 /** Loads the home on each focus, and again when the tab, the account or its textbook changes. */
@@ -27,7 +27,9 @@ export function useHomeRefresh(activePageKey: TabKey, today: string) {
   const hasSeenOffer = useHome('hasSeenOffer')
 
   // On mount, not on unmount: a replaced home may still be animating out after the new one has loaded.
-  useLayoutEffect(resetHome, [])
+  useLayoutEffect(() => {
+    if (!isLoadedEarly()) resetHome()
+  }, [])
   useEffect(() => {
     hideHomeLoading()
     loadGift()
@@ -37,6 +39,7 @@ export function useHomeRefresh(activePageKey: TabKey, today: string) {
   useFocusedEffect(() => {
     if (isLogin) loadHome(today)
   }, [isLogin, activePageKey, user_id, term, publisher, role])
+  useEffect(homeMounted, [])
   useEffect(() => {
     if (hasWatched && isLogin && navigation.isFocused()) loadHome(today)
   }, [hasWatched])

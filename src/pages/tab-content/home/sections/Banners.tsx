@@ -8,7 +8,8 @@ import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { reportHomeClick } from '../click'
 import { homeState, useHome } from '../data'
-import { CONTENT_WIDTH, wantsAttention } from '../rules'
+import { useIsInSight } from '../exposure'
+import { CODE, CONTENT_WIDTH, wantsAttention } from '../rules'
 import { CardSection, type SectionProps } from './Section'
 import { ServerPicture } from './ServerPicture'
 
@@ -26,7 +27,8 @@ function open(banner: Partial<HomeBanner>) {
   if (!hasTarget) navigate('payCenter', from)
 }
 
-export function Banners({ isActive }: SectionProps) {
+export function Banners({ exposure }: SectionProps) {
+  const isInSight = useIsInSight(exposure, CODE.banners)
   const banners = useHome('banners')
   const hasOffer = wantsAttention(useHome('bannerActivity'), useHome('hasSeenOffer'))
   return (
@@ -34,7 +36,7 @@ export function Banners({ isActive }: SectionProps) {
       <BannerCarousel
         width={CONTENT_WIDTH}
         dotsTop={hd(206, 390)}
-        interval={isActive ? (banners[0]?.times ?? 0) * 1000 : 0}
+        interval={isInSight ? (banners[0]?.times ?? 0) * 1000 : 0}
       >
         {banners.map((banner) => (
           <Pressable

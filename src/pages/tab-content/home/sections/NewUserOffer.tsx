@@ -7,16 +7,19 @@ import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { openNewUserVideo } from '@/components/check-user-course/openNewUserVideo'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PlayBadge } from '@/components/ui/PlayBadge'
-import type { CourseTopic, NewUserVideo } from '@/core/api'
+import { useAction } from '@/core/actions/useAction'
+import { type CourseTopic, courseEntranceApi, type NewUserVideo } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { listOf } from '@/core/utils/safe'
+import { fixedBox } from '@/platform/fixedBox'
 import { gradient } from '@/platform/gradient'
-import { useHome } from '../data'
-import { pickNewUserVideo } from '../requests'
+import { homeState, updateHome, useHome } from '../data'
+import { useIsInSight } from '../exposure'
+import { loadNewUserOffer } from '../requests'
+import { CODE } from '../rules'
 import { AvatarTicker } from './AvatarTicker'
 import { useClock, useIsBefore } from './clock'
 import { CardSection, type SectionProps } from './Section'
@@ -38,19 +41,28 @@ const cardPicture = (topic: CourseTopic) => (
   </View>
 )
 
+function chooseNewUserCourse(topic: CourseTopic) {
+  sensorsTrack('homepage_CLICK', { btn_name: `培优新人福利_${topicNames[topic]}` })
+  return courseEntranceApi.chooseNewUserVideo(topic)
+}
+
+/** Behind the modal that presents the picked lesson, the section switches once the modal's card is there. */
+async function reloadOffer() {
+  if (homeState().presentedVideo) await new Promise((done) => setTimeout(done, 1500))
+  return loadNewUserOffer()
+}
+
 /** A new user's free lesson: three subjects to pick from, then the picked lesson, until the offer ends. */
-export function NewUserOffer({ isActive }: SectionProps) {
+export function NewUserOffer({ exposure }: SectionProps) {
   const end = useHome('newUserOfferEnd')
   const video = useHome('chosenVideo')
   const isOpen = useIsBefore(end * 1000)
-  const [, run] = useOneAtATime()
+  const isActive = useIsInSight(exposure, CODE.newUserOffer)
+  const choice = useAction(chooseNewUserCourse, {
+    reload: [reloadOffer],
+    onDone: (answer) => updateHome({ presentedVideo: answer?.data?.video }),
+  })
   if (!isOpen) return null
-
-  const chooseNewUserCourse = (topic: CourseTopic) =>
-    run(() => {
-      sensorsTrack('homepage_CLICK', { btn_name: `培优新人福利_${topicNames[topic]}` })
-      return pickNewUserVideo(topic)
-    })
 
   return (
     <CardSection>
@@ -67,7 +79,13 @@ export function NewUserOffer({ isActive }: SectionProps) {
         {video ? (
           <Lesson video={video} end={end} isActive={isActive} />
         ) : (
-          <TopicChoice isMoving={isActive} picture={cardPicture} onChoose={chooseNewUserCourse} cardStyle={s.card} />
+          <TopicChoice
+            isMoving={isActive}
+            isBusy={choice.isBusy}
+            picture={cardPicture}
+            onChoose={choice.run}
+            cardStyle={s.card}
+          />
         )}
       </View>
     </CardSection>
@@ -75,7 +93,7 @@ export function NewUserOffer({ isActive }: SectionProps) {
 }
 
 function TimeLeft({ deadline, isActive }: { deadline: number; isActive: boolean }) {
-  return <Text style={s.clock}>{useClock(deadline, isActive).join(':')}</Text>
+  return <Text style={[s.clock, fixedBox]}>{useClock(deadline, isActive).join(':')}</Text>
 }
 
 const Lesson = ({ video, end, isActive }: { video: NewUserVideo; end: number; isActive: boolean }) => (
@@ -112,6 +130,7 @@ const s = sheet({
   ending: { fontSize: 24, color: '#A14A1C' },
   clock: {
     width: 136,
+    height: 42,
     borderRadius: 12,
     overflow: 'hidden',
     fontSize: 26,

@@ -13,8 +13,6 @@ import { SECTION_GAP } from '../rules'
 export type SectionProps = {
   /** Switches the root tab; `desc` names what is to open there. */
   setKey: (key: TabKey, desc: string) => void
-  /** The home is on screen. Tickers, fingers and clocks rest while it is not. */
-  isActive: boolean
   exposure: ExposureTracker
 }
 

@@ -14,13 +14,15 @@ const TOPICS = [1, 2, 3] as const
 type Props = {
   /** The finger moves on to the next card every second. */
   isMoving: boolean
+  /** A choice is being sent. */
+  isBusy: boolean
   picture: (topic: CourseTopic) => ReactNode
   onChoose: (topic: CourseTopic) => void
   cardStyle: StyleProp<ViewStyle>
 }
 
 /** The three subject cards of the new-user offer and of the ranking race. */
-export function TopicChoice({ isMoving, picture, onChoose, cardStyle }: Props) {
+export function TopicChoice({ isMoving, isBusy, picture, onChoose, cardStyle }: Props) {
   const [step, setStep] = useState(0)
   useEffect(() => {
     if (!isMoving) return
@@ -31,20 +33,35 @@ export function TopicChoice({ isMoving, picture, onChoose, cardStyle }: Props) {
   return (
     <View style={s.row}>
       {TOPICS.map((topic, at) => (
-        <Touchable key={topic} onPress={() => onChoose(topic)} style={[s.card, cardStyle]}>
-          {picture(topic)}
-          <Text style={s.name}>{topicNames[topic]}</Text>
+        <View key={topic}>
+          <Card topic={topic} isBusy={isBusy} picture={picture} onChoose={onChoose} cardStyle={cardStyle} />
           <Image source={finger} style={[s.finger, at !== step && s.hidden]} />
-        </Touchable>
+        </View>
       ))}
     </View>
   )
 }
 
+const Card = ({ topic, isBusy, picture, onChoose, cardStyle }: Omit<Props, 'isMoving'> & { topic: CourseTopic }) => (
+  <Touchable aria-busy={isBusy} onPress={() => onChoose(topic)} style={[s.card, cardStyle, isBusy && s.busy]}>
+    {picture(topic)}
+    <Text style={s.name}>{topicNames[topic]}</Text>
+  </Touchable>
+)
+
 const s = sheet({
   row: { flexDirection: 'row', justifyContent: 'center', gap: hd(14, 48) },
   card: { alignItems: 'center', justifyContent: 'flex-end' },
+  busy: { opacity: 0.7 },
   name: { marginBottom: hd(20, 26), fontSize: hd(32, 38), fontWeight: 'bold', color: colors.white },
-  finger: { position: 'absolute', right: -8, bottom: -14, width: 80, height: 80, transform: [{ rotate: '-25deg' }] },
+  finger: {
+    position: 'absolute',
+    pointerEvents: 'none',
+    right: -8,
+    bottom: -14,
+    width: 80,
+    height: 80,
+    transform: [{ rotate: '-25deg' }],
+  },
   hidden: { opacity: 0 },
 })

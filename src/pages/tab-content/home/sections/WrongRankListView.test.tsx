@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import { act } from 'react-test-renderer'
 import { rankListLoaded } from '@/core/ports/lists'
 import { settings } from '@/core/settings'
 import { WebView } from '@/platform/webView'
 import { openScreens } from '@/testing/openScreens'
 import { updateHome } from '../data'
+import { createExposureTracker } from '../exposure'
 import { WrongRanking } from './WrongRanking'
 import { WrongRankListView } from './WrongRankListView'
 
@@ -23,12 +23,8 @@ test.each([
 })
 
 test('a ranking whose page fails takes no room, and is tried again when the home is next shown', () => {
-  let show = (_isActive: boolean) => {}
-  const Home = () => {
-    const [isActive, setIsActive] = useState(true)
-    show = setIsActive
-    return <WrongRanking isActive={isActive} setKey={() => {}} exposure={{ onRow: () => {} } as never} />
-  }
+  const exposure = createExposureTracker()
+  const Home = () => <WrongRanking setKey={() => {}} exposure={exposure} />
   updateHome({ ranking: [{ question_id: 'q' }] })
   const app = openScreens(['index'], { index: Home })
   const views = () => app.root.findAllByType(WebView)
@@ -36,7 +32,6 @@ test('a ranking whose page fails takes no room, and is tried again when the home
   expect([views().length, titles() > 0]).toEqual([1, true])
   act(() => views()[0]?.props.onError({ code: 502 }))
   expect([views().length, titles()]).toEqual([0, 0])
-  act(() => show(false))
-  act(() => show(true))
+  act(() => void exposure.show())
   expect(views()).toHaveLength(1)
 })

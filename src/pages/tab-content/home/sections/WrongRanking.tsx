@@ -1,5 +1,5 @@
 import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { selectUserInfo, useAppSelector } from '@/core/store'
 import { useHome } from '../data'
 import { CODE } from '../rules'
@@ -7,15 +7,16 @@ import { Row } from './Row'
 import { type SectionProps, TitledSection } from './Section'
 import { WrongRankListView } from './WrongRankListView'
 
-export function WrongRanking({ exposure, isActive }: SectionProps) {
+export function WrongRanking({ exposure }: SectionProps) {
   const list = useHome('ranking')
   const update = useHome('isRankingUpdated')
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
   // The home loads each time it is shown, and the page with it if it has failed.
+  const isShown = useSyncExternalStore(exposure.subscribe, exposure.isShown)
   const [hasFailed, setHasFailed] = useState(false)
   useEffect(() => {
-    if (isActive) setHasFailed(false)
-  }, [isActive, user_id, term, publisher])
+    if (isShown) setHasFailed(false)
+  }, [isShown, user_id, term, publisher])
 
   if (list.length === 0 || hasFailed) return null
   return (

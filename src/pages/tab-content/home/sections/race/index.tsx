@@ -3,8 +3,8 @@ import star from '@lobehub/fluent-emoji-3d/assets/1f31f.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
-import type { CourseTopic } from '@/core/api'
-import { useIsOnTop } from '@/core/navigation'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
+import { type CourseTopic, courseEntranceApi } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -12,20 +12,34 @@ import { formatDateYMD } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 import { useHome } from '../../data'
+import { useIsInSight } from '../../exposure'
+import { reloadRace } from '../../requests'
+import { CODE } from '../../rules'
 import { useIsBefore } from '../clock'
 import { CardSection, type SectionProps } from '../Section'
-import { TopicChoice } from '../TopicChoice'
-import { joinRace } from './actions'
+import { TopicChoice, topicNames } from '../TopicChoice'
+import { openRacePage, reportRaceClick } from './actions'
 import { digits, topicCards } from './pictures'
+import { pickQuery } from './rules'
 import { Standing } from './Standing'
 
 const cardPicture = (topic: CourseTopic) => <Image source={topicCards[topic - 1]} style={StyleSheet.absoluteFill} />
 
+function chooseCourse(topic: CourseTopic) {
+  reportRaceClick(topicNames[topic])
+  return courseEntranceApi.postRankChooseCourse(topic)
+}
+
 /** The season of the ranking race: its star pool, then the subjects to join with, or the user's rank and lesson. */
-export function Race({ isActive }: SectionProps) {
+export function Race({ exposure }: SectionProps) {
   const race = useHome('race')
   const isRunning = useIsBefore(numberOf(race?.end_time) * 1000)
-  const isOnTop = useIsOnTop()
+  const isInSight = useIsInSight(exposure, CODE.race)
+  const choice = useAction(chooseCourse, {
+    reload: [reloadRace],
+    onDone: (answer) => answer?.data && openRacePage(pickQuery(answer.data)),
+    onRefused: (failure) => toastRefusal(failure, '提交失败,请稍后重试'),
+  })
   if (!race || !(isRunning || race.plan_video)) return null
 
   const { user_rank, plan_video } = race
@@ -56,9 +70,10 @@ export function Race({ isActive }: SectionProps) {
           <>
             <Text style={s.invitation}>选一个专题，参加排位赛</Text>
             <TopicChoice
-              isMoving={isActive && !user_rank}
+              isMoving={isInSight && !user_rank}
+              isBusy={choice.isBusy}
               picture={cardPicture}
-              onChoose={(topic) => joinRace(topic, isOnTop)}
+              onChoose={choice.run}
               cardStyle={s.card}
             />
           </>

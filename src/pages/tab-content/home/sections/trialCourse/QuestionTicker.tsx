@@ -1,54 +1,48 @@
-import { useEffect, useRef, useState } from 'react'
-import { Animated, Easing, Text, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
 import type { TrialCourseEntry } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { nativeDriver } from '@/platform/nativeDriver'
+import { Moving } from '@/platform/moving'
 
 const ROW_HEIGHT = 84
 
 type Props = { questions: TrialCourseEntry['faq_list']; isActive: boolean }
 
+const STEP = 4000
+const SLIDE = 400
+
 /** Frequent questions, one at a time, each for four seconds. */
 export function QuestionTicker({ questions, isActive }: Props) {
-  const [translateY] = useState(() => new Animated.Value(0))
-  const shown = useRef(0)
+  const [shown, setShown] = useState(0)
   const count = questions.length
 
   useEffect(() => {
-    shown.current = 0
-    translateY.setValue(0)
-  }, [questions, translateY])
-  useEffect(() => {
     if (!isActive || count < 2) return
-    const timer = setInterval(() => {
-      const next = shown.current + 1
-      shown.current = next % count
-      Animated.timing(translateY, {
-        toValue: -next * scaleSize(ROW_HEIGHT),
-        duration: 400,
-        easing: Easing.linear,
-        useNativeDriver: nativeDriver,
-        // The last row is a copy of the first, so the jump back can't be seen.
-      }).start(() => next === count && translateY.setValue(0))
-    }, 4000)
+    const timer = setInterval(() => setShown((last) => last + 1), STEP)
     return () => clearInterval(timer)
-  }, [isActive, count, translateY])
+  }, [isActive, count])
+  useEffect(() => {
+    if (shown === 0 || shown < count) return
+    // The last row is a copy of the first, so the jump back can't be seen.
+    const jump = setTimeout(() => setShown(0), SLIDE)
+    return () => clearTimeout(jump)
+  }, [shown, count])
 
   const rows = count > 1 ? [...questions, ...questions.slice(0, 1)] : questions
   return (
     <View style={s.box}>
       <Text style={s.title}>常见问题</Text>
       <View style={s.window}>
-        <Animated.View style={{ transform: [{ translateY }] }}>
+        <Moving property="translateY" value={-shown * scaleSize(ROW_HEIGHT)} duration={shown === 0 ? 0 : SLIDE}>
           {rows.map(({ q, a }, at) => (
             <View key={at} style={s.row}>
               <Line mark="问" color="#FF8A3D" text={q} />
               <Line mark="答" color={colors.primary} text={a} />
             </View>
           ))}
-        </Animated.View>
+        </Moving>
       </View>
     </View>
   )

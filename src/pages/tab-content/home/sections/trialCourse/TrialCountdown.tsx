@@ -2,6 +2,7 @@ import { Fragment } from 'react'
 import { Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { fixedBox } from '@/platform/fixedBox'
 import { useHome } from '../../data'
 import { useClock } from '../clock'
 
@@ -16,7 +17,7 @@ export function TrialCountdown({ isActive, hasUnits }: { isActive: boolean; hasU
       <Text style={s.text}>{hasUnits ? '距离今日结束：' : '距离今日结束'}</Text>
       {parts.map((part, at) => (
         <Fragment key={at}>
-          <Text style={s.number}>{part}</Text>
+          <Text style={[s.number, fixedBox]}>{part}</Text>
           <Text style={s.text}>{(hasUnits ? UNITS : COLONS)[at]}</Text>
         </Fragment>
       ))}
@@ -29,6 +30,7 @@ const s = sheet({
   text: { fontSize: 24, color: colors.textSecondary },
   number: {
     width: 40,
+    height: 36,
     borderRadius: 8,
     overflow: 'hidden',
     fontSize: 24,

@@ -29,7 +29,8 @@ export async function trialDeadline(countdown: number, today: string) {
     startTime = Date.now()
     storage.save({ key: COUNTDOWN_KEY, data: { day: today, startTime }, expires: null })
   }
-  return startTime + countdown * 1000
+  // On a whole second, like the other deadlines, so that all clocks of the home change in the same frame.
+  return (Math.floor(startTime / 1000) + countdown) * 1000
 }
 
 type Offer = Pick<TrialCourseEntry, 'course_id' | 'is_join' | 'card_type' | 'quota_num'>

@@ -1,0 +1,3 @@
+import { lazyScreen } from '../lazyScreen'
+
+export const HomePage = lazyScreen(() => import('@/pages/tab-content/home'))
