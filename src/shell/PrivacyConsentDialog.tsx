@@ -4,10 +4,10 @@ import { Pressable, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { FullScreenOverlay, overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { Mascot } from '@/components/ui/Mascot'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { exitApp, onBackKey } from '@/platform/backKey'
 import { openAddress } from '@/platform/openAddress'
@@ -58,7 +58,7 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
       >
         <View style={s.header}>
           <Pressable role="button" aria-label="返回" style={s.back} onPress={() => setPage(undefined)}>
-            <ChevronLeft size={scaleSize(44)} color={colors.text} />
+            <LineIcon of={ChevronLeft} size={44} color={colors.text} />
           </Pressable>
           <Text role="heading" style={s.pageTitle}>
             {page.title}

@@ -10,6 +10,7 @@ import { Glow } from '@/components/rewards/Glow'
 import { BACKDROP_HINT, fills, ORANGE } from '@/components/rewards/looks'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
@@ -53,8 +54,8 @@ export function ActivateModal(props: Props) {
         <Text role="heading" style={s.title}>
           {isActive ? '实物礼品随心换' : '激活资格换礼品'}
         </Text>
-        <Pressable role="button" aria-label="资格规则" hitSlop={12} onPress={() => changeFn()}>
-          <CircleQuestionMark size={scaleSize(48)} color={colors.white} />
+        <Pressable role="button" aria-label="资格规则" hitSlop={scaleSize(24)} onPress={() => changeFn()}>
+          <LineIcon of={CircleQuestionMark} size={48} color={colors.white} />
         </Pressable>
       </View>
       <View style={s.statusRow}>

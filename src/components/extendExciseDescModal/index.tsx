@@ -6,8 +6,8 @@ import CircleX from 'lucide-react-native/icons/circle-x'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -26,7 +26,7 @@ export const ExtendExciseDescModal = ({ show, close }: { show: boolean; close: (
     style={[s.panel, gradient('#7B61FF, #4F8BFF')]}
     footer={
       <Pressable role="button" aria-label="关闭" onPress={close} style={s.close}>
-        <CircleX size={scaleSize(80)} color={colors.white} strokeWidth={1.5} />
+        <LineIcon of={CircleX} size={80} color={colors.white} strokeWidth={1.5} />
       </Pressable>
     }
   >

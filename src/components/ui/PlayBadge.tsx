@@ -1,14 +1,14 @@
 import Play from 'lucide-react-native/icons/play'
 import { StyleSheet, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 /** A play icon in the middle of the video cover that it is placed in. */
 export const PlayBadge = () => (
   <View style={[StyleSheet.absoluteFill, s.centre]}>
     <View style={[s.centre, s.disc]}>
-      <Play size={scaleSize(30)} color={colors.white} fill={colors.white} />
+      <LineIcon of={Play} size={30} color={colors.white} fill={colors.white} />
     </View>
   </View>
 )

@@ -1,6 +1,6 @@
 import Star from 'lucide-react-native/icons/star'
 import { View } from 'react-native'
-import { scaleSize } from '@/core/style/scaling'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { sheet } from '@/core/style/sheet'
 
 /** `size` is in design units. */
@@ -11,7 +11,7 @@ export const StarRow = ({ count, size, lit, unlit }: Props) => (
   <View role="img" aria-label={`${count}颗星`} style={s.row}>
     {[1, 2, 3, 4, 5].map((star) => {
       const color = star <= count ? lit : unlit
-      return <Star key={star} size={scaleSize(size)} color={color} fill={color} />
+      return <LineIcon of={Star} key={star} size={size} color={color} fill={color} />
     })}
   </View>
 )

@@ -5,8 +5,8 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { useBriefly } from '@/components/hooks/useBriefly'
 import { NameBubble } from '@/components/rewards/NameBubble'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -47,12 +47,12 @@ export function PrizeBox({ isReal, isVipModal, cnt, name, icon, isGet, isMask, i
       <Text style={[s.count, isReal && !isMask && s.realCount]}>×{cnt ?? 0}</Text>
       {isGet && (
         <View style={[StyleSheet.absoluteFill, s.veil, { borderRadius }]}>
-          <Check size={scaleSize(44)} strokeWidth={4} color={colors.white} />
+          <LineIcon of={Check} size={44} strokeWidth={4} color={colors.white} />
         </View>
       )}
       {isLocked && (
         <View style={s.lock}>
-          <Lock size={scaleSize(22)} strokeWidth={3} color={colors.white} />
+          <LineIcon of={Lock} size={22} strokeWidth={3} color={colors.white} />
         </View>
       )}
       {isNamed && <NameBubble name={name ?? ''} />}

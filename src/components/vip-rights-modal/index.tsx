@@ -5,10 +5,10 @@ import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate, navigationRef } from '@/core/navigation'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import panel from '@/pages/assets/Group1183.svg'
 
@@ -73,7 +73,7 @@ export function VipRightsModal({ show, sourcePage, onBcakdropPress }: Props) {
         <Text style={s.text}>{TEXT}</Text>
         <Pressable role="button" onPress={openPayCenter} style={({ pressed }) => [s.open, pressed && s.pressed]}>
           <Text style={s.openText}>去看看</Text>
-          <ArrowRight size={scaleSize(50)} color={colors.white} />
+          <LineIcon of={ArrowRight} size={50} color={colors.white} />
         </Pressable>
         <Pressable
           role="button"

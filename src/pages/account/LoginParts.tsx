@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { type AgreementType, openAgreement } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -25,7 +26,7 @@ export const AgreementRow = ({ isAgreed, onChange }: AgreementRowProps) => (
       style={s.agree}
     >
       <View style={[s.box, isAgreed && s.ticked]}>
-        {isAgreed && <Check size={scaleSize(24)} strokeWidth={4} color={colors.white} />}
+        {isAgreed && <LineIcon of={Check} size={24} strokeWidth={4} color={colors.white} />}
       </View>
       <Text style={s.text}>同意</Text>
     </Pressable>

@@ -8,6 +8,7 @@ import { useSensorsEnterPage, useSensorsPageTime } from '@/analytics/pageHooks'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
 import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
@@ -79,7 +80,7 @@ export default function DeviceLoginPage() {
             hitSlop={scaleSize(24)}
             onPress={() => setName(randomUserName())}
           >
-            <RefreshCw size={scaleSize(36)} color={colors.primary} />
+            <LineIcon of={RefreshCw} size={36} color={colors.primary} />
           </Pressable>
         )}
       </View>
@@ -92,7 +93,7 @@ export default function DeviceLoginPage() {
             <Image source={weixin} style={s.weixin} />
           </Way>
           <Way name="手机号登录" color={colors.primary} onPress={() => redirect('login', { source: page })}>
-            <Smartphone size={scaleSize(48)} color={colors.white} />
+            <LineIcon of={Smartphone} size={48} color={colors.white} />
           </Way>
         </MoreWays>
       </View>

@@ -1,8 +1,8 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import { Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { PlayingMark } from '@/components/ui/PlayingMark'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { courseColors } from './courseColors'
 
@@ -13,7 +13,7 @@ export const LessonChip = ({ text, isSelected, isWatched, isPlaying, badges = []
   <View style={[s.chip, isWatched && s.watched, isSelected && s.selected]}>
     {isWatched && (
       <View role="img" aria-label="已看完">
-        <CircleCheck size={scaleSize(36)} color={colors.white} fill={courseColors.done} />
+        <LineIcon of={CircleCheck} size={36} color={colors.white} fill={courseColors.done} />
       </View>
     )}
     <Text numberOfLines={1} style={[s.text, isSelected && s.selectedText]}>

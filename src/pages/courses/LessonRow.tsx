@@ -2,9 +2,10 @@ import CircleCheck from 'lucide-react-native/icons/circle-check'
 import Lock from 'lucide-react-native/icons/lock'
 import { type LayoutChangeEvent, Pressable, Text, View } from 'react-native'
 import Svg, { Line } from 'react-native-svg'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { StarRow } from '@/components/ui/StarRow'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import type { Lesson } from './catalogue'
@@ -62,13 +63,14 @@ export function LessonRow({ lesson, isOpen, isCurrent, day, showsLevel, hasConne
 const LessonMark = ({ isOpen, isFinished }: { isOpen: boolean; isFinished: boolean }) => (
   <View role="img" aria-label={isOpen ? (isFinished ? '已学完' : '未学完') : '未解锁'} style={s.mark}>
     {isOpen ? (
-      <CircleCheck
-        size={scaleSize(34)}
+      <LineIcon
+        of={CircleCheck}
+        size={34}
         color={colors.white}
         fill={isFinished ? courseColors.done : courseColors.open}
       />
     ) : (
-      <Lock size={scaleSize(28)} color={courseColors.locked} strokeWidth={3} />
+      <LineIcon of={Lock} size={28} color={courseColors.locked} strokeWidth={3} />
     )}
   </View>
 )

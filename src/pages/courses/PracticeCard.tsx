@@ -3,6 +3,7 @@ import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -50,7 +51,7 @@ export const PracticeCard = ({ lesson, isOpen, closedText, isActive, onPress, ti
       style={({ pressed }) => [s.button, isOpen && s.openButton, pressed && s.pressed]}
     >
       <Text style={s.buttonText}>{isOpen ? '去练习' : closedText}</Text>
-      {isOpen && <ChevronRight size={scaleSize(28)} color={colors.white} strokeWidth={3} />}
+      {isOpen && <LineIcon of={ChevronRight} size={28} color={colors.white} strokeWidth={3} />}
     </Pressable>
     {tip}
   </View>

@@ -2,6 +2,7 @@ import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { useBriefly } from '@/components/hooks/useBriefly'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -32,7 +33,7 @@ export function PracticeSection({ lesson, onCardTop, children }: Props) {
             hitSlop={scaleSize(24)}
             onPress={() => setIsExplained(!isExplained)}
           >
-            <CircleQuestionMark size={scaleSize(36)} color={courseColors.violet} />
+            <LineIcon of={CircleQuestionMark} size={36} color={courseColors.violet} />
           </Pressable>
         </CourseSectionTitle>
         {note !== '' && <Text style={s.note}>{note}</Text>}

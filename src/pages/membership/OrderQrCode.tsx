@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import { StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -22,7 +23,7 @@ export const OrderQrCode = ({ code, state, size }: Props) => (
     ) : null}
     {(state === 'SUCCESS' || state === 'CLOSED') && (
       <View style={[StyleSheet.absoluteFill, s.veil]}>
-        {state === 'SUCCESS' && <CircleCheck size={scaleSize(110)} color="#3DDC97" />}
+        {state === 'SUCCESS' && <LineIcon of={CircleCheck} size={110} color="#3DDC97" />}
         <Text style={s.text}>{state === 'SUCCESS' ? '支付成功' : '已失效'}</Text>
       </View>
     )}

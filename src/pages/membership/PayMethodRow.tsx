@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import Check from 'lucide-react-native/icons/check'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import alipay from '@/pages/assets/pay/alipay.svg'
 import friend from '@/pages/assets/pay/friend.svg'
@@ -22,7 +22,7 @@ export const PayMethodRow = ({ icon, text, subtitle, isChosen, onPress }: Props)
       {subtitle !== undefined && <Text style={s.subtitle}>{subtitle}</Text>}
     </View>
     <View style={[s.mark, isChosen && s.chosen]}>
-      <Check size={scaleSize(28)} color={colors.white} strokeWidth={3.5} />
+      <LineIcon of={Check} size={28} color={colors.white} strokeWidth={3.5} />
     </View>
   </Pressable>
 )

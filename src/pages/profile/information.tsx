@@ -2,12 +2,13 @@ import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { useRef } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { navigate } from '@/core/navigation'
 import { openAgreement } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import appIcon from '@/pages/assets/app-icon.webp'
 import { deviceInfoApp } from '@/platform/device'
@@ -50,7 +51,7 @@ export default function InformationPage() {
         </View>
         <Pressable role="button" onPress={() => navigate('deleteAccount', {})} style={[s.card, s.line, s.deletion]}>
           <Text style={s.deletionText}>注销账号</Text>
-          <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+          <LineIcon of={ChevronRight} size={36} color={colors.textHint} />
         </Pressable>
         <View style={s.links}>
           {agreements.map(({ type, name }) => (

@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -39,9 +40,9 @@ export const NotebookHead = ({ title, hint, onPress }: { title: string; hint?: s
       {title}
     </Text>
     <Text style={s.hint}>{hint}</Text>
-    <Pressable role="link" onPress={onPress} hitSlop={12} style={s.link}>
+    <Pressable role="link" onPress={onPress} hitSlop={scaleSize(24)} style={s.link}>
       <Text style={s.linkText}>错题本</Text>
-      <ChevronRight size={scaleSize(32)} color="#0077CC" />
+      <LineIcon of={ChevronRight} size={32} color="#0077CC" />
     </Pressable>
   </View>
 )

@@ -1,8 +1,8 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import { Pressable, Text } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { HeaderBar, type HeaderBarProps } from '@/components/ui/layout/HeaderBar'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = HeaderBarProps & {
@@ -25,7 +25,7 @@ export const UnitSwitchHeader = ({ prefix, label, labelColor = colors.text, onSw
         <Text numberOfLines={1} style={[s.label, { color: labelColor }]}>
           {label}
         </Text>
-        <ChevronDown size={scaleSize(32)} strokeWidth={3} color={labelColor} />
+        <LineIcon of={ChevronDown} size={32} strokeWidth={3} color={labelColor} />
       </Pressable>
     }
   />

@@ -3,9 +3,9 @@ import Play from 'lucide-react-native/icons/play'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { BubbleTip } from '@/components/bubble-tip'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { back, type CourseVideo, type RankGameInfo } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { textOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
@@ -70,7 +70,7 @@ export function CourseVideoPoster(props: CourseVideoPosterProps) {
           onPress={press}
           style={({ pressed }) => [s.button, mayPlay ? [s.open, ORANGE] : s.locked, pressed && s.pressed]}
         >
-          {mayPlay && <Play size={scaleSize(30)} color={colors.white} fill={colors.white} />}
+          {mayPlay && <LineIcon of={Play} size={30} color={colors.white} fill={colors.white} />}
           <Text style={s.text}>{btnText}</Text>
         </Pressable>
       </View>

@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check'
 import MoveRight from 'lucide-react-native/icons/move-right'
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -29,7 +30,7 @@ export function VideoQuestionPanel({ question: { options, chosen, rightOption },
     <Animated.View style={[s.panel, { width, right: scaleSize(margin), bottom: scaleSize(margin) }]}>
       <View style={s.prompt}>
         <Text style={s.promptText}>请选择</Text>
-        <MoveRight size={scaleSize(40)} color={colors.primary} />
+        <LineIcon of={MoveRight} size={40} color={colors.primary} />
       </View>
       {options.map((label, index) => (
         <Option key={label} label={label} mark={markOf(index, chosen, rightOption)} onPress={() => onAnswer(index)} />
@@ -60,7 +61,11 @@ function Badge({ isRight }: { isRight: boolean }) {
       aria-label={isRight ? '正确' : '错误'}
       style={[s.badge, { backgroundColor: isRight ? GREEN : RED, transform: [{ scale }] }]}
     >
-      {isRight ? <Check size={scaleSize(20)} strokeWidth={4} color={colors.white} /> : <Text style={s.alert}>!</Text>}
+      {isRight ? (
+        <LineIcon of={Check} size={20} strokeWidth={4} color={colors.white} />
+      ) : (
+        <Text style={s.alert}>!</Text>
+      )}
     </Animated.View>
   )
 }

@@ -9,8 +9,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = Pick<
@@ -47,7 +48,7 @@ export const ClearableTextInput = ({
     />
     {rightIconShow && (
       <Pressable role="button" aria-label="清除" onPress={() => onChangeText('')} style={s.clear}>
-        <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
+        <LineIcon of={CircleX} size={hd(36, 28)} color="#C1C7C9" />
       </Pressable>
     )}
   </View>

@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x'
 import { Pressable, type PressableProps } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 
 type Props = Pick<PressableProps, 'style' | 'hitSlop'> & {
   label?: string
@@ -14,6 +14,6 @@ type Props = Pick<PressableProps, 'style' | 'hitSlop'> & {
 /** The cross that closes a dialog or a sheet. */
 export const CloseButton = ({ label = '关闭', size = 44, color = colors.textHint, onPress, ...box }: Props) => (
   <Pressable role="button" aria-label={label} onPress={() => onPress()} {...box}>
-    <X size={scaleSize(size)} color={color} />
+    <LineIcon of={X} size={size} color={color} />
   </Pressable>
 )

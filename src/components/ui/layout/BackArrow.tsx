@@ -1,6 +1,6 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { type GestureResponderEvent, Pressable, type StyleProp, type ViewStyle } from 'react-native'
-import { scaleSize } from '@/core/style/scaling'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { onceWithin } from '@/core/utils/onceWithin'
 
 type Props = {
@@ -22,6 +22,6 @@ export const BackArrow = ({ size, color, onPress, style }: Props) => (
     onPress={(event) => isFirstTap() && onPress(event)}
     style={({ pressed }) => [style, pressed && { opacity: 0.8 }]}
   >
-    <ChevronLeft size={scaleSize(size)} color={color} />
+    <LineIcon of={ChevronLeft} size={size} color={color} />
   </Pressable>
 )

@@ -2,8 +2,9 @@ import { Image } from 'expo-image'
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { WHOLE_SCREEN } from '@/core/style/deviceMetrics'
-import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 import discover from '@/pages/assets/discover.svg'
@@ -32,7 +33,7 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
         <View style={s.header}>
           {onBack && (
             <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
-              <ChevronLeft size={scaleSize(56)} color={color1} />
+              <LineIcon of={ChevronLeft} size={56} color={color1} />
             </Pressable>
           )}
         </View>

@@ -12,6 +12,7 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
@@ -29,7 +30,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { findWeChat } from '@/core/weChat'
 import weixin from '@/pages/assets/weixin.svg'
@@ -193,7 +194,7 @@ export default function LoginPage() {
             </Way>
             {isDovrel() && deviceInfoApp._isTablet() && (
               <Way name="设备登录" color={colors.primary} onPress={() => redirect('deviceLogin', { source: page })}>
-                <Tablet size={scaleSize(48)} color={colors.white} />
+                <LineIcon of={Tablet} size={48} color={colors.white} />
               </Way>
             )}
           </MoreWays>

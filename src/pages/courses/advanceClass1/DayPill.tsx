@@ -1,8 +1,8 @@
 import Check from 'lucide-react-native/icons/check'
 import Lock from 'lucide-react-native/icons/lock'
 import { Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import type { Lesson } from '../catalogue'
@@ -20,12 +20,12 @@ export function DayPill({ lesson, today, isSelected, isTaster }: Props) {
       <View style={[s.pill, isSelected && gradient('#FFE98A, #FFC400'), isDimmed && s.dimmed]}>
         {!lesson.is_enable && (
           <View role="img" aria-label="未解锁">
-            <Lock size={scaleSize(20)} color={color} strokeWidth={3} />
+            <LineIcon of={Lock} size={20} color={color} strokeWidth={3} />
           </View>
         )}
         {isDone(lesson) && (
           <View role="img" aria-label="已学完">
-            <Check size={scaleSize(24)} color="#149A4B" strokeWidth={4} />
+            <LineIcon of={Check} size={24} color="#149A4B" strokeWidth={4} />
           </View>
         )}
         <Text style={[s.text, { color }]}>{dayText(lesson, today)}</Text>

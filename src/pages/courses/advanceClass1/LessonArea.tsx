@@ -4,8 +4,9 @@ import Play from 'lucide-react-native/icons/play'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import type { Lesson } from '../catalogue'
@@ -63,7 +64,7 @@ export function LessonArea({ lesson, isStarted, isOpen, onPlay, onPractise, onSw
               onPress={() => onPlay()}
               style={({ pressed }) => [s.play, isOpen && !!url && [s.playable, ORANGE], pressed && s.pressed]}
             >
-              {isStarted && <Play size={scaleSize(30)} color={colors.white} fill={colors.white} />}
+              {isStarted && <LineIcon of={Play} size={30} color={colors.white} fill={colors.white} />}
               <Text style={s.playText}>{isOpen ? '点击播放' : closedText}</Text>
             </Pressable>
           </View>

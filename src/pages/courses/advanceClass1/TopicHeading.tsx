@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -33,7 +34,7 @@ export function TopicHeading({ lesson, groupSize }: { lesson: Lesson; groupSize:
             onPress={() => setIsDescShown(true)}
             style={s.more}
           >
-            <Ellipsis size={scaleSize(32)} color={colors.white} />
+            <LineIcon of={Ellipsis} size={32} color={colors.white} />
           </Pressable>
         )}
       </View>

@@ -4,11 +4,12 @@ import ListOrdered from 'lucide-react-native/icons/list-ordered'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { Spinner } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { CatalogueState } from '../CatalogueState'
@@ -39,7 +40,7 @@ export default function AdvanceClass1Page() {
   }
   const syllabusButton = hasLessons && (
     <Pressable role="button" onPress={openSyllabus} style={({ pressed }) => [s.syllabus, pressed && s.pressed]}>
-      <ListOrdered size={scaleSize(32)} color={courseColors.deepViolet} />
+      <LineIcon of={ListOrdered} size={32} color={courseColors.deepViolet} />
       <Text style={s.syllabusText}>课程大纲</Text>
     </Pressable>
   )

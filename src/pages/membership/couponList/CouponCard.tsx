@@ -58,7 +58,7 @@ export function CouponCard({ coupon, isChosen, onChoose, onSpend }: Props) {
         <Text numberOfLines={isUnfolded ? undefined : 1} style={[s.small, s.rule]}>
           {rule}
         </Text>
-        <Pressable role="button" hitSlop={12} onPress={() => setIsUnfolded(!isUnfolded)} style={s.fold}>
+        <Pressable role="button" hitSlop={scaleSize(24)} onPress={() => setIsUnfolded(!isUnfolded)} style={s.fold}>
           <Text style={s.small}>{isUnfolded ? '收起' : '查看详情'}</Text>
           <Arrow size={scaleSize(28)} color={colors.textSecondary} />
         </Pressable>

@@ -2,9 +2,10 @@ import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { Coupon } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PayMethodRow } from '../PayMethodRow'
 import { payColors } from '../payColors'
@@ -34,7 +35,7 @@ export function PayOptions({ choice, onOpenCoupons }: { choice: Choice; onOpenCo
         ) : (
           <Text style={s.none}>暂无可用</Text>
         )}
-        <ChevronRight size={scaleSize(32)} color={colors.textHint} />
+        <LineIcon of={ChevronRight} size={32} color={colors.textHint} />
       </Pressable>
       <View role="radiogroup">
         {methods.map((key) => (

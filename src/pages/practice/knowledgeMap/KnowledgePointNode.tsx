@@ -1,5 +1,6 @@
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { scoreBand } from '@/core/learning/scoreBand'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
@@ -47,7 +48,7 @@ export const KnowledgePointNode = ({
       <MapNodeCircle outerColor="#292b5480" outerSize={size + 48} innerColor={color} innerSize={size} />
       {isLock ? (
         <View style={[StyleSheet.absoluteFill, s.cover, { borderRadius: scaleSize(size) }]}>
-          <Lock size={scaleSize(50)} color={colors.white} />
+          <LineIcon of={Lock} size={50} color={colors.white} />
         </View>
       ) : (
         <Text style={[s.number, shadow]}>{twoDigits(indexNumber)}</Text>

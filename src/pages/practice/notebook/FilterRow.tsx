@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import type { Status } from './rules'
 
@@ -19,7 +19,7 @@ export const FilterRow = ({ monthText, tabs, status, onMonthPress, onStatus }: P
   <View style={s.row}>
     <Pressable role="button" onPress={onMonthPress} style={s.month}>
       <Text style={s.monthText}>{monthText}</Text>
-      <ChevronDown size={scaleSize(28)} color={colors.textSecondary} />
+      <LineIcon of={ChevronDown} size={28} color={colors.textSecondary} />
     </Pressable>
     <View role="tablist" style={s.tabs}>
       {tabs.map((tab) => (

@@ -1,7 +1,7 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down'
 import { ActivityIndicator, Animated, Pressable, Text } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PULL_DISTANCE } from './useEdgePull'
 
@@ -10,7 +10,7 @@ type Pulled = { pull: Animated.Value }
 const between = (pull: Animated.Value, inputRange: number[], outputRange: number[] | string[]) =>
   pull.interpolate({ inputRange, outputRange, extrapolate: 'clamp' })
 
-const Arrow = () => <ArrowDown size={scaleSize(32)} color={colors.textHint} />
+const Arrow = () => <LineIcon of={ArrowDown} size={32} color={colors.textHint} />
 
 /** An arrow above the list that turns over once letting go will fold the sheet. */
 export const WrongNoteRefreshHeader = ({ pull }: Pulled) => (

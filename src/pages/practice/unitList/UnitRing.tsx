@@ -2,6 +2,7 @@ import medal from '@lobehub/fluent-emoji-3d/assets/1f3c5.webp'
 import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { UnitProgress } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
@@ -54,7 +55,7 @@ export function UnitRing({ unit, index, isLocked, isLast, onPress }: Props) {
       </Text>
       <View style={s.badges}>
         {isFinished(unit) && <Image source={medal} style={s.medal} />}
-        {isLocked && <Lock size={scaleSize(40)} color={colors.white} />}
+        {isLocked && <LineIcon of={Lock} size={40} color={colors.white} />}
       </View>
     </View>
   )

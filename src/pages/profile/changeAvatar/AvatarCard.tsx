@@ -1,9 +1,10 @@
 import Camera from 'lucide-react-native/icons/camera'
 import { Pressable, Text, View } from 'react-native'
 import { Avatar } from '@/components/ui/Avatar'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { AvatarFrame } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { textOf } from '@/core/utils/safe'
 import { validityOf } from './rules'
@@ -22,7 +23,7 @@ export const AvatarCard = ({ selected, preview, memberDays, onPressAvatar }: Pro
     <Pressable role="button" aria-label="换头像" onPress={onPressAvatar}>
       <Avatar size={hd(146, 240)} frame={preview} />
       <View style={s.camera}>
-        <Camera size={scaleSize(32)} color={colors.white} />
+        <LineIcon of={Camera} size={32} color={colors.white} />
       </View>
     </Pressable>
     {selected && (

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { settings } from '@/core/settings'
 import type { AvatarFrame } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import redFrame from '@/pages/assets/avatar-border.svg'
 import standardFrame from '@/pages/assets/avatar-border-putong.svg'
@@ -32,7 +33,7 @@ export const FrameCell = ({ frame, isSelected, isWorn, onPress }: Props) => (
     {isWorn && <Text style={s.worn}>使用中</Text>}
     {isLocked(frame) && (
       <View style={s.lock}>
-        <Lock size={scaleSize(32)} color={colors.textSecondary} />
+        <LineIcon of={Lock} size={32} color={colors.textSecondary} />
       </View>
     )}
   </Pressable>

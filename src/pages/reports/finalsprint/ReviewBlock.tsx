@@ -4,6 +4,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import CirclePlay from 'lucide-react-native/icons/circle-play'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { getVideoList, homeApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -48,9 +49,9 @@ export function ReviewBlock({ book, viewer }: { book: Book; viewer: Record<strin
   return (
     <Card>
       <CardHead icon={clapper} title="学期知识回顾">
-        <Pressable role="button" onPress={openAll} hitSlop={12} style={s.more}>
+        <Pressable role="button" onPress={openAll} hitSlop={scaleSize(24)} style={s.more}>
           <Text style={s.moreText}>更多</Text>
-          <ChevronRight size={scaleSize(32)} color={colors.textSecondary} />
+          <LineIcon of={ChevronRight} size={32} color={colors.textSecondary} />
         </Pressable>
       </CardHead>
       {videos.data ? (
@@ -72,7 +73,7 @@ const SprintVideoCard = ({ video, onPress }: { video: ReviewVideo; onPress: () =
       <Image source={textOf(video.videocover) || undefined} style={StyleSheet.absoluteFill} />
       {video.vip_level === 1 && <Text style={s.vip}>VIP</Text>}
       <View style={s.strip}>
-        <CirclePlay size={scaleSize(30)} color={colors.white} />
+        <LineIcon of={CirclePlay} size={30} color={colors.white} />
         <Text style={s.duration}>{formatTime(numberOf(video.duration))}</Text>
       </View>
     </View>

@@ -4,6 +4,7 @@ import ChevronUp from 'lucide-react-native/icons/chevron-up'
 import CirclePlay from 'lucide-react-native/icons/circle-play'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -32,12 +33,12 @@ export function ReviewList({ marks, videos, onPress }: Props) {
           <View style={s.space} />
           {videos[index] === 1 && (
             <View style={s.video}>
-              <CirclePlay size={scaleSize(28)} color="#C25E00" />
+              <LineIcon of={CirclePlay} size={28} color="#C25E00" />
               <Text style={s.videoText}>解析视频</Text>
             </View>
           )}
           <Text style={s.more}>详情</Text>
-          <ChevronRight size={scaleSize(32)} color={colors.textSecondary} />
+          <LineIcon of={ChevronRight} size={32} color={colors.textSecondary} />
         </Pressable>
       ))}
       {marks.length > COLLAPSED_ROWS && (

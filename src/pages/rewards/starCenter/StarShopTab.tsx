@@ -53,7 +53,7 @@ export function StarShopTab({ activePageKey }: { activePageKey?: TabKey }) {
     <View style={s.card}>
       <View style={s.header}>
         <SectionTitle text="星光商城">
-          <Pressable role="button" hitSlop={16} onPress={() => openMall('进入商城')} style={s.more}>
+          <Pressable role="button" hitSlop={scaleSize(32)} onPress={() => openMall('进入商城')} style={s.more}>
             <Text style={s.moreText}>{'更多 >'}</Text>
           </Pressable>
         </SectionTitle>

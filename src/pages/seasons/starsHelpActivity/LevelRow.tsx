@@ -1,7 +1,8 @@
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right'
 import { useEffect, useState } from 'react'
 import { Animated, Text, View } from 'react-native'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { LineIcon } from '@/components/ui/LineIcon'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { ExperienceIcon } from './ExperienceIcon'
 import { Firework } from './Firework'
@@ -39,7 +40,7 @@ export function LevelRow({ progress: { level, experience, bar, levelUps }, limit
       </View>
       {nextLevel !== undefined && (
         <>
-          <ChevronsRight size={scaleSize(40)} color={REACHED} />
+          <LineIcon of={ChevronsRight} size={40} color={REACHED} />
           <StarsLevelBadge num={nextLevel} isactive />
         </>
       )}

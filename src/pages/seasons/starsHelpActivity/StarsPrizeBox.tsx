@@ -4,10 +4,10 @@ import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle }
 import { useBriefly } from '@/components/hooks/useBriefly'
 import { NameBubble } from '@/components/rewards/NameBubble'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { PrizeItem } from '@/core/api'
 import { isPhysical } from '@/core/rewards/prizes'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { SLATE, units } from './looks'
@@ -65,7 +65,7 @@ export function StarsPrizeBox(props: Props) {
       <Text style={[s.count, isMask && s.onVeil, props.textStyle]}>×{count}</Text>
       {isLock && (
         <View style={s.lock}>
-          <Lock size={scaleSize(22)} strokeWidth={3} color={colors.white} />
+          <LineIcon of={Lock} size={22} strokeWidth={3} color={colors.white} />
         </View>
       )}
       {isNamed && <NameBubble name={name} />}

@@ -1,13 +1,13 @@
 import Check from 'lucide-react-native/icons/check'
 import { StyleSheet, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 /** Dims a prize tile. */
 export const Veil = ({ isChecked }: { isChecked?: boolean }) => (
   <View style={[StyleSheet.absoluteFill, s.veil]}>
-    {isChecked && <Check size={scaleSize(48)} strokeWidth={4} color={colors.white} />}
+    {isChecked && <LineIcon of={Check} size={48} strokeWidth={4} color={colors.white} />}
   </View>
 )
 

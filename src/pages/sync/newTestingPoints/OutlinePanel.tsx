@@ -3,9 +3,10 @@ import { Image } from 'expo-image'
 import Bookmark from 'lucide-react-native/icons/bookmark'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { SyncId } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { PointRow } from '../PointRow'
 import { SCENE_HEIGHT } from './OutlineBackdrop'
@@ -36,7 +37,7 @@ export function OutlinePanel({ outline: { title, cards }, partId }: { outline: O
             style={s.card}
           >
             <View style={s.tab}>
-              <Bookmark size={scaleSize(30)} color={colors.reward} fill={colors.reward} />
+              <LineIcon of={Bookmark} size={30} color={colors.reward} fill={colors.reward} />
               <Text role="heading" numberOfLines={1} style={s.name}>
                 {name}
               </Text>

@@ -4,10 +4,11 @@ import { Image } from 'expo-image'
 import Play from 'lucide-react-native/icons/play'
 import { Pressable, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { urlEncode } from '@/core/api/resources'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { INDIGO_TEXT, INK } from '../palette'
@@ -47,7 +48,7 @@ export function AnalysisSection({ title, part: { videos, testingPoints } }: { ti
               {video.name}
             </Text>
             <View style={s.play}>
-              <Play size={scaleSize(32)} color={INDIGO_TEXT} fill={INDIGO_TEXT} />
+              <LineIcon of={Play} size={32} color={INDIGO_TEXT} fill={INDIGO_TEXT} />
             </View>
           </Pressable>
         ))}

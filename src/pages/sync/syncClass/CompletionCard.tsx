@@ -2,9 +2,9 @@ import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import { Image } from 'expo-image'
 import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { INDIGO_TEXT } from '../palette'
@@ -18,7 +18,7 @@ export const CompletionCard = ({ onNext }: { onNext?: () => void }) => (
       <Text style={s.text}>{onNext ? '本节练习已全部完成！' : '已完成全部练习！'}</Text>
       <Pressable role="button" onPress={onNext ?? (() => navigate('newWrongNote', {}))} style={s.button}>
         <Text style={s.label}>{onNext ? '下一节' : '错题本'}</Text>
-        <ArrowRight size={scaleSize(32)} strokeWidth={3} color={colors.white} />
+        <LineIcon of={ArrowRight} size={32} strokeWidth={3} color={colors.white} />
       </Pressable>
     </View>
   </View>

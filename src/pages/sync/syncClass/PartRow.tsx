@@ -1,5 +1,6 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -18,11 +19,11 @@ export function PartRow({ text, part, onChoose }: Props) {
   if (text === undefined) return <Text style={s.name}>原来满分这么容易</Text>
   return (
     <View style={s.row}>
-      <Pressable role="button" disabled={!onChoose} hitSlop={12} onPress={onChoose} style={s.chooser}>
+      <Pressable role="button" disabled={!onChoose} hitSlop={scaleSize(24)} onPress={onChoose} style={s.chooser}>
         <Text numberOfLines={1} ellipsizeMode="middle" style={s.name}>
           {text}
         </Text>
-        {onChoose && <ChevronDown size={scaleSize(32)} strokeWidth={3} color={INK} />}
+        {onChoose && <LineIcon of={ChevronDown} size={32} strokeWidth={3} color={INK} />}
       </Pressable>
       <Text style={s.gain}>
         已提高:<Text style={s.gained}>{(part?.improved ?? 0).toFixed(1)}</Text>/{(part?.improvable ?? 0).toFixed(1)}分

@@ -3,13 +3,14 @@ import { Image } from 'expo-image'
 import MonitorPlay from 'lucide-react-native/icons/monitor-play'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { HeaderBar } from '@/components/ui/layout/HeaderBar'
 import { PlayingMark } from '@/components/ui/PlayingMark'
 import { urlEncode } from '@/core/api/resources'
 import { navigate } from '@/core/navigation'
 import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import type { LoadedPart } from '../partContent'
@@ -82,7 +83,7 @@ export function KeyVideos({ part, video, selected, select, isPlaying, playerProp
             {index === selected ? (
               <PlayingMark isPlaying={isPlaying} color={colors.primary} />
             ) : (
-              <MonitorPlay size={scaleSize(48)} color={colors.textHint} />
+              <LineIcon of={MonitorPlay} size={48} color={colors.textHint} />
             )}
             <Text numberOfLines={1} style={s.itemName}>
               重难点{index + 1}:{name}

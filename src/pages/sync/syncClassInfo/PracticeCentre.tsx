@@ -4,6 +4,7 @@ import mountain from '@lobehub/fluent-emoji-3d/assets/26f0-fe0f.webp'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { ExerciseProgress } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -24,7 +25,7 @@ export function PracticeCentre({ progress, onSet, onFix }: Props) {
           练习中心
         </Text>
         {hasMistakes && (
-          <Pressable role="button" hitSlop={10} onPress={onFix} style={s.fix}>
+          <Pressable role="button" hitSlop={scaleSize(20)} onPress={onFix} style={s.fix}>
             <Text style={s.fixText}>订正错题</Text>
           </Pressable>
         )}
@@ -40,7 +41,7 @@ export function PracticeCentre({ progress, onSet, onFix }: Props) {
           <Text style={s.count}>
             {set.done}/{set.all}题
           </Text>
-          <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+          <LineIcon of={ChevronRight} size={36} color={colors.textHint} />
         </Pressable>
       ))}
     </View>

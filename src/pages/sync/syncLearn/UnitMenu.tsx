@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { FullScreenOverlay } from '@/components/ui/dialogs/FullScreenOverlay'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { SyncUnit } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
@@ -28,7 +29,7 @@ export function UnitMenu({ isVisible, units, selected, onChoose, onClose }: Prop
               <View style={[s.underline, index === selected && s.selectedUnderline]}>
                 <Text style={[s.label, index === selected && s.selectedLabel]}>{learnLabel(unit)}</Text>
               </View>
-              {index === selected && <Check size={scaleSize(36)} strokeWidth={3} color={colors.primary} />}
+              {index === selected && <LineIcon of={Check} size={36} strokeWidth={3} color={colors.primary} />}
             </Pressable>
           ))}
         </ScrollView>

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image'
 import CirclePlay from 'lucide-react-native/icons/circle-play'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { PlayingMark } from '@/components/ui/PlayingMark'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import type { LoadedPart } from '../partContent'
 
@@ -27,7 +27,7 @@ export const VideoTiles = ({ videos, selected, isPlaying, onSelect }: Props) => 
             {index === selected ? (
               <PlayingMark isPlaying={isPlaying} color={GREEN} />
             ) : (
-              <CirclePlay size={scaleSize(52)} color={colors.white} />
+              <LineIcon of={CirclePlay} size={52} color={colors.white} />
             )}
           </View>
         </View>

@@ -3,8 +3,9 @@ import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { goWXMiniProgram } from '@/core/weChat'
 
@@ -24,7 +25,7 @@ export const WeChatRows = () => (
       >
         <Image source={icon} style={s.icon} />
         <Text style={s.text}>{text}</Text>
-        <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+        <LineIcon of={ChevronRight} size={36} color={colors.textHint} />
       </Pressable>
     ))}
   </View>

@@ -8,6 +8,7 @@ import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { NicknameModal } from '@/components/nickname-modal'
 import { Avatar } from '@/components/ui/Avatar'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate, useFocusedEffect } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
@@ -24,7 +25,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import visitorAvatar from '@/pages/assets/avator-unlogin.svg'
@@ -103,7 +104,7 @@ function NameLine() {
         <Text role="heading" numberOfLines={1} style={s.name}>
           {name}
         </Text>
-        <PencilLine size={scaleSize(32)} color={colors.textSecondary} />
+        <LineIcon of={PencilLine} size={32} color={colors.textSecondary} />
         <View style={[s.badge, isVip && s.memberBadge]}>
           {isVip && <Image source={crown} style={s.crown} />}
           <Text style={[s.badgeText, isVip && s.memberBadgeText]}>VIP</Text>
@@ -131,7 +132,7 @@ function GradePill() {
     <>
       <Pressable role="button" onPress={() => setIsChoosing(true)} style={s.pill}>
         <Text style={s.pillText}>{levelLabel(term, role)}</Text>
-        <ChevronRight size={scaleSize(28)} color={colors.textSecondary} />
+        <LineIcon of={ChevronRight} size={28} color={colors.textSecondary} />
       </Pressable>
       {isChoosing && <StudyProgressModal show onBcakdropPress={() => setIsChoosing(false)} onSuccess={onSuccess} />}
     </>

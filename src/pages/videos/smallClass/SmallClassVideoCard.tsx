@@ -2,10 +2,11 @@ import { Image } from 'expo-image'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import Clock from 'lucide-react-native/icons/clock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { PlayBadge } from '@/components/ui/PlayBadge'
 import type { VideoInfo } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatTime } from '@/core/utils/format'
 import { numeralOf } from './rules'
@@ -27,7 +28,7 @@ export function SmallClassVideoCard({ video, index, isLastWatched, onPress }: Pr
           {video.videoname}
         </Text>
         <View style={s.facts}>
-          <Clock size={scaleSize(24)} color={colors.textSecondary} />
+          <LineIcon of={Clock} size={24} color={colors.textSecondary} />
           <Text style={s.fact}>{formatTime(video.duration)}</Text>
           <Text style={s.fact}>{video.vdone}人看过</Text>
         </View>
@@ -38,7 +39,7 @@ export function SmallClassVideoCard({ video, index, isLastWatched, onPress }: Pr
         {video.vip_level === 1 && <Text style={s.vip}>VIP</Text>}
         {video.progress >= LEARNED_FROM && (
           <View style={s.learned}>
-            <CircleCheck size={scaleSize(24)} color={GREEN} />
+            <LineIcon of={CircleCheck} size={24} color={GREEN} />
             <Text style={s.learnedText}>已学</Text>
           </View>
         )}

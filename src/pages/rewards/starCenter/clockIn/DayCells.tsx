@@ -1,11 +1,12 @@
 import Check from 'lucide-react-native/icons/check'
 import { Pressable, Text, View } from 'react-native'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { ClockInRecord } from '@/core/api'
 import { settings } from '@/core/settings'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { isClocked, LAST_DAY, MISSED, type Week } from './rules'
@@ -45,7 +46,7 @@ function DayCell({ week, day, index, onMissed, onGift }: Props & { day: ClockInR
       )}
       {isClocked(day) && (
         <View role="img" aria-label="已打卡" style={s.badge}>
-          <Check size={scaleSize(20)} strokeWidth={4} color={colors.white} />
+          <LineIcon of={Check} size={20} strokeWidth={4} color={colors.white} />
         </View>
       )}
       <Text style={[s.caption, index === week.today && s.today]}>

@@ -4,9 +4,9 @@ import { useBriefly } from '@/components/hooks/useBriefly'
 import { NameBubble } from '@/components/rewards/NameBubble'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
 import { RewardDot } from '@/components/rewards/RewardDot'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { PrizeItem } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -24,7 +24,7 @@ export function ChoiceBox({ prize }: { prize: PrizeItem | undefined }) {
         <PrizePicture url={prize.icon} size={72} />
       ) : (
         <>
-          <Plus size={scaleSize(40)} strokeWidth={4} color={colors.white} />
+          <LineIcon of={Plus} size={40} strokeWidth={4} color={colors.white} />
           <Text style={s.text}>未选择</Text>
         </>
       )}

@@ -2,8 +2,9 @@ import Plus from 'lucide-react-native/icons/plus'
 import { Pressable, Text, View } from 'react-native'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
 import { RewardDot } from '@/components/rewards/RewardDot'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { units } from '../looks'
@@ -32,7 +33,7 @@ export function WishPanel({ season, onPress }: { season: StarSeason | undefined;
         {wish?.icon ? (
           <PrizePicture url={wish.icon} size={68} />
         ) : (
-          <Plus size={scaleSize(52)} strokeWidth={4} color="#A85B00" />
+          <LineIcon of={Plus} size={52} strokeWidth={4} color="#A85B00" />
         )}
         {isClaimed && <Veil isChecked />}
         {hasDot && <RewardDot style={s.dot} />}

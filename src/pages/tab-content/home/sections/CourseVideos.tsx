@@ -1,9 +1,9 @@
 import clapper from '@lobehub/fluent-emoji-3d/assets/1f3ac.webp'
 import Play from 'lucide-react-native/icons/play'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { RecommendedVideo } from '@/core/api'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { switchNumUnit } from '@/core/utils/format'
 import { textOf } from '@/core/utils/safe'
 import { reportHomeClick } from '../click'
@@ -24,7 +24,7 @@ function open({ id, name, course_id, course_pack_id, addition }: RecommendedVide
   navigate('advanceClass2', { course_pack_id, currentVideoId: id, 来源: label, 入口类型: label })
 }
 
-const playIcon = <Play size={scaleSize(20)} color={colors.white} fill={colors.white} />
+const playIcon = <LineIcon of={Play} size={20} color={colors.white} fill={colors.white} />
 
 export function CourseVideos({ exposure }: SectionProps) {
   const videos = useHome('courseVideos')

@@ -1,13 +1,13 @@
 import Clock from 'lucide-react-native/icons/clock'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 /** A video's length, in white for a dark poster. */
 export const Duration = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
   <View style={[s.row, style]}>
-    <Clock size={scaleSize(22)} color={colors.white} />
+    <LineIcon of={Clock} size={22} color={colors.white} />
     <Text style={s.text}>{text}</Text>
   </View>
 )

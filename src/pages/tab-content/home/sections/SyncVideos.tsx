@@ -1,10 +1,10 @@
 import thumb from '@lobehub/fluent-emoji-3d/assets/1f44d.webp'
 import Play from 'lucide-react-native/icons/play'
 import { Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate } from '@/core/navigation'
 import type { WatchedVideo } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatTime, switchNumUnit } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
@@ -58,7 +58,7 @@ export function SyncVideos({ exposure }: SectionProps) {
               {video.vip_level === 1 && <Text style={s.vip}>VIP</Text>}
               {!!video.videoname && (
                 <View style={[s.bar, gradient('rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.65)')]}>
-                  <Play size={scaleSize(24)} color={colors.white} fill={colors.white} />
+                  <LineIcon of={Play} size={24} color={colors.white} fill={colors.white} />
                   <Duration text={formatTime(numberOf(video.duration))} />
                 </View>
               )}
