@@ -29,7 +29,7 @@ const GOLD = gradient('90deg, #FFEDB8, #FFC65C')
 
 const s = sheet({
   layer: { alignItems: 'center', justifyContent: 'center', gap: 20, backgroundColor: '#000000E6' },
-  title: { fontSize: 32, fontWeight: 'bold', color: '#FFE3A3' },
+  title: { fontSize: 32, fontWeight: 'bold', color: colors.honeyPale },
   largeTitle: { fontSize: 44 },
   line: { fontSize: 24, color: colors.white },
   largeLine: { fontSize: 30 },

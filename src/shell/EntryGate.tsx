@@ -6,6 +6,7 @@ import { environmentName, sensorsAppInstall, sensorsInit, sensorsTrack } from '@
 import { SystemDialog } from '@/components/system-dialog/SystemDialog'
 import { isStored } from '@/core/storage'
 import { store } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { clipped } from '@/platform/clipped'
 import { GestureRoot } from '@/platform/gestureRoot'
 import { os } from '@/platform/os'
@@ -76,5 +77,5 @@ export function EntryGate() {
 const s = StyleSheet.create({
   // The colour matches the launch image, so that no edges show at other aspect ratios. Clipping keeps a screen that
   // slides in from widening the page in mobile browsers.
-  app: { flex: 1, overflow: clipped, backgroundColor: '#EAF7FF' },
+  app: { flex: 1, overflow: clipped, backgroundColor: colors.bluePale },
 })

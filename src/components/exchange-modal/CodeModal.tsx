@@ -76,7 +76,7 @@ const Step = ({ title, children }: { title: string; children: ReactNode }) => (
 )
 
 const s = sheet({
-  step: { alignSelf: 'stretch', gap: 16, paddingBottom: 24, borderRadius: 28, backgroundColor: '#F0F8FF' },
+  step: { alignSelf: 'stretch', gap: 16, paddingBottom: 24, borderRadius: 28, backgroundColor: colors.bluePale },
   ribbon: {
     alignSelf: 'flex-start',
     overflow: 'hidden',
@@ -102,7 +102,7 @@ const s = sheet({
     fontWeight: 'bold',
     color: ORANGE,
     textAlign: 'center',
-    backgroundColor: '#FFF8E1',
+    backgroundColor: colors.cream,
   },
   button: { height: 64, paddingHorizontal: 28 },
   ways: { flexDirection: 'row', paddingHorizontal: 12 },

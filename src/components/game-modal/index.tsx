@@ -57,7 +57,7 @@ const s = sheet({
     height: 250,
     marginTop: 136,
     borderRadius: 32,
-    backgroundColor: '#FFF8E0',
+    backgroundColor: colors.cream,
   },
   text: { fontSize: 32, lineHeight: 52, fontWeight: 'bold', color: '#C25400', textAlign: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 44, marginTop: 22 },

@@ -1,4 +1,5 @@
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
@@ -10,7 +11,7 @@ type Medal = { letter: MedalLevel; face: string; rim: string }
 const LOWEST: Medal = { letter: 'B', face: '#C9B8A8, #96806C', rim: '#EADFD3' }
 const MEDALS: Medal[] = [
   { letter: 'S', face: '#9DB2FF, #5068F0', rim: '#FFD75E' },
-  { letter: 'A+', face: '#FFBD66, #F57A1A', rim: '#FFE6A6' },
+  { letter: 'A+', face: '#FFBD66, #F57A1A', rim: colors.honeyPale },
   { letter: 'A', face: '#7FE09C, #2FA558', rim: '#CFF5DA' },
   { letter: 'A-', face: '#7FE3E8, #22A5B3', rim: '#D2F6F8' },
 ]

@@ -1,6 +1,7 @@
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
 /** The heading above the rank panel when a lesson's video has earned the points. */
@@ -15,5 +16,5 @@ export const VideoFinishedBanner = () => (
 const s = sheet({
   banner: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 16 },
   sparkles: { width: 44, height: 44 },
-  text: { fontSize: 40, fontWeight: 'bold', color: '#FFE3A3' },
+  text: { fontSize: 40, fontWeight: 'bold', color: colors.honeyPale },
 })

@@ -14,7 +14,7 @@ export const NameBubble = ({ name, style }: { name: string; style?: StyleProp<Vi
   </View>
 )
 
-const GROUND = '#F2F3F7'
+const GROUND = colors.greyPale
 
 const s = sheet({
   anchor: {

@@ -1,3 +1,4 @@
+import { colors } from '@/core/style/colors'
 import { gradient } from '@/platform/gradient'
 
 /** Orange that is dark enough for text on white. */
@@ -11,5 +12,5 @@ export const fills = {
   gold: gradient('#FFB914, #FF7A1A'),
   green: gradient('#3DD167, #10A046'),
   pink: gradient('#FF7EB3, #F0327F'),
-  grey: { backgroundColor: '#EEF0F4' },
+  grey: { backgroundColor: colors.greyPale },
 }

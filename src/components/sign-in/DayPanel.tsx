@@ -26,7 +26,7 @@ const s = sheet({
     borderColor: '#D3ECFF',
     backgroundColor: colors.primaryPale,
   },
-  today: { borderColor: colors.reward, backgroundColor: '#FFF6DC' },
+  today: { borderColor: colors.reward, backgroundColor: colors.cream },
   ribbon: {
     marginTop: -4,
     paddingHorizontal: 24,

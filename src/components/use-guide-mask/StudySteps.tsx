@@ -72,7 +72,7 @@ const s = sheet({
     paddingTop: 24,
     paddingHorizontal: 16,
     borderTopWidth: 2,
-    borderColor: '#F0F3F7',
+    borderColor: colors.greyPale,
     fontSize: 24,
     lineHeight: 36,
     color: colors.textSecondary,

@@ -45,7 +45,7 @@ const s = sheet({
   title: { fontSize: 48, lineHeight: 60, fontWeight: 'bold', color: ORANGE },
   text: { fontSize: 26, lineHeight: 36, color: colors.textSecondary },
   red: { color: colors.attention },
-  box: { overflow: 'hidden', width: 544, height: 340, borderRadius: 32, backgroundColor: '#FFFAEE' },
+  box: { overflow: 'hidden', width: 544, height: 340, borderRadius: 32, backgroundColor: colors.ivory },
   grid: {
     flexGrow: 1,
     flexDirection: 'row',

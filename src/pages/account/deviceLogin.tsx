@@ -114,7 +114,7 @@ const s = sheet({
     marginTop: 40,
     paddingHorizontal: 48,
     borderRadius: 44,
-    backgroundColor: '#F0F9FF',
+    backgroundColor: colors.bluePale,
   },
   nameText: { fontSize: 34, fontWeight: '600', color: colors.text },
   hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: colors.textHint },

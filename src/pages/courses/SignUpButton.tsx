@@ -46,7 +46,7 @@ const s = sheet({
     gap: 16,
     borderWidth: 4,
     borderRadius: 52,
-    borderColor: '#FFE3A3',
+    borderColor: colors.honeyPale,
     boxShadow: '0 4px 10px rgba(242, 80, 12, 0.3)',
   },
   pressed: { opacity: 0.8 },

@@ -11,7 +11,7 @@ type Show = { width: number; ground?: string } & Omit<ComponentProps<typeof Anim
 
 const once = { loop: false }
 const rankUp = { width: 340, ground: colors.text, ...once }
-const medal = { width: 320, ground: '#EAF2FF', ...once }
+const medal = { width: 320, ground: colors.mist, ...once }
 const score = { width: 900, ground: '#3E7BFF', ...once }
 
 /** Each animation with the size and background that its real screen uses. */

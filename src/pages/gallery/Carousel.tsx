@@ -17,16 +17,16 @@ import { sheet } from '@/core/style/sheet'
 const WIDTH = DEVICE_WIDTH - LEFT_SPACE - RIGHT_SPACE
 
 const banners = [
-  { title: '口算小火箭', text: '每天五分钟，越算越快', picture: rocket, color: '#DDF2FF', ink: '#0B6FAE' },
-  { title: '分数披萨店', text: '切一切，分数就懂了', picture: fractionPizza, color: '#FFEBD9', ink: '#B2541A' },
-  { title: '单元挑战赛', text: '集满三颗星，奖杯带回家', picture: trophy, color: '#FFF5CC', ink: '#946800' },
+  { title: '口算小火箭', text: '每天五分钟，越算越快', picture: rocket, color: colors.primaryPale, ink: '#0B6FAE' },
+  { title: '分数披萨店', text: '切一切，分数就懂了', picture: fractionPizza, color: colors.peachPale, ink: '#B2541A' },
+  { title: '单元挑战赛', text: '集满三颗星，奖杯带回家', picture: trophy, color: colors.butterPale, ink: '#946800' },
 ]
 
 const courses = [
   { title: '图形王国', text: '共8次课', picture: ruler, color: '#E5F6E9' },
-  { title: '珠算启蒙', text: '共12次课', picture: abacus, color: '#F0EAFF' },
+  { title: '珠算启蒙', text: '共12次课', picture: abacus, color: colors.lilacPale },
   { title: '时间管理员', text: '共6次课', picture: clock, color: '#FFE9EC' },
-  { title: '立体迷宫', text: '共10次课', picture: cube, color: '#E2F3FF' },
+  { title: '立体迷宫', text: '共10次课', picture: cube, color: colors.primaryPale },
 ]
 
 const CARD = WIDTH - scaleSize(56)

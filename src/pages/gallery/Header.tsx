@@ -37,6 +37,6 @@ export function Header() {
 
 const s = sheet({
   dark: { backgroundColor: '#1d1a3b' },
-  white: { backgroundColor: '#F1F8FF' },
+  white: { backgroundColor: colors.bluePale },
   below: { height: 90 },
 })

@@ -100,7 +100,7 @@ const s = sheet({
     height: 112,
     paddingHorizontal: 28,
     borderRadius: 24,
-    backgroundColor: '#F1F8FF',
+    backgroundColor: colors.bluePale,
   },
   number: {
     width: 56,

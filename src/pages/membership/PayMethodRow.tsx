@@ -35,7 +35,7 @@ const s = sheet({
     minHeight: 98,
     paddingVertical: 20,
     borderTopWidth: 1,
-    borderTopColor: '#EDEFF2',
+    borderTopColor: colors.greyPale,
   },
   icon: { width: 52, height: 52 },
   words: { flex: 1, gap: 4 },

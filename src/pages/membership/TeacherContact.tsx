@@ -34,7 +34,7 @@ const s = sheet({
     gap: 20,
     padding: 20,
     borderRadius: 28,
-    backgroundColor: '#F3F7F5',
+    backgroundColor: colors.greyPale,
   },
   code: { width: hd(200, 300), height: hd(200, 300), borderRadius: 16 },
   side: { flex: 1, alignItems: 'center', gap: 20 },

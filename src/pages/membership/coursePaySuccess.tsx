@@ -82,7 +82,7 @@ const CourseStepItem = ({ number, text, isLast, children }: StepProps) => (
 )
 
 const s = sheet({
-  facts: { gap: 12, paddingTop: 20, borderTopWidth: 1, borderTopColor: '#EDEFF2' },
+  facts: { gap: 12, paddingTop: 20, borderTopWidth: 1, borderTopColor: colors.greyPale },
   fact: { fontSize: hd(30, 36), color: colors.text },
   studentId: { fontWeight: 'bold', color: payColors.price },
   step: { flexDirection: 'row', gap: 16 },

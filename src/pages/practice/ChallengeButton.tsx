@@ -26,5 +26,5 @@ const s = sheet({
   yellow: { backgroundColor: colors.reward, boxShadow: '0 3px 0 #E09E00' },
   pressed: { opacity: 0.7 },
   text: { fontSize: 30, fontWeight: 'bold', color: colors.white },
-  dark: { color: '#6B3E00' },
+  dark: { color: colors.brown },
 })

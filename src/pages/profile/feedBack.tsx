@@ -61,7 +61,7 @@ const s = sheet({
   main: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: hd(20, 36), paddingBottom: 32 },
   title: { fontSize: hd(44, 56), fontWeight: 'bold', color: colors.text },
   bold: { fontSize: hd(26, 30), fontWeight: 'bold', color: colors.textSecondary, textAlign: 'center' },
-  qrFrame: { padding: 24, borderWidth: 6, borderRadius: 40, borderColor: '#BFE7FF' },
+  qrFrame: { padding: 24, borderWidth: 6, borderRadius: 40, borderColor: colors.skyLight },
   qr: { width: hd(250, 400), height: hd(250, 400) },
   hint: { fontSize: hd(26, 30), color: colors.textSecondary, textAlign: 'center' },
   copy: { width: 460, marginTop: 12 },

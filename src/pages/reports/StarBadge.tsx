@@ -40,5 +40,5 @@ const s = sheet({
     backgroundColor: colors.reward,
   },
   pressed: { opacity: 0.7 },
-  claimText: { fontSize: 28, fontWeight: 'bold', color: '#6B3E00' },
+  claimText: { fontSize: 28, fontWeight: 'bold', color: colors.brown },
 })

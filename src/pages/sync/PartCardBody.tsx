@@ -46,7 +46,7 @@ export const PartCardBody = ({ name, counts, isLastStudied, onPress }: Props) =>
 )
 
 const s = sheet({
-  body: { flexDirection: 'row', alignItems: 'center', padding: 24, borderRadius: 24, backgroundColor: '#EFF8FF' },
+  body: { flexDirection: 'row', alignItems: 'center', padding: 24, borderRadius: 24, backgroundColor: colors.bluePale },
   counts: { flex: 1, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   icon: { width: 36, height: 36 },

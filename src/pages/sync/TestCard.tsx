@@ -55,7 +55,7 @@ const s = sheet({
   title: { flex: 1, fontSize: 32, fontWeight: 'bold', color: colors.text },
   label: { fontSize: 24, color: colors.textSecondary },
   underline: { paddingHorizontal: 6, borderBottomWidth: 4, borderColor: '#FF8A7A', transform: [{ rotate: '-6deg' }] },
-  score: { fontSize: 40, fontWeight: 'bold', color: '#E8392A' },
+  score: { fontSize: 40, fontWeight: 'bold', color: colors.red },
   tile: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -93,6 +93,6 @@ const s = sheet({
     lineHeight: 28,
     fontWeight: 'bold',
     color: '#6F4015',
-    backgroundColor: '#FFE3A3',
+    backgroundColor: colors.honeyPale,
   },
 })

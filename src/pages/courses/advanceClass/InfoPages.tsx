@@ -92,7 +92,7 @@ const s = sheet({
   text: { fontSize: 28, lineHeight: 44, color: colors.textSecondary },
   gainsTitle: { marginTop: 32 },
   gain: { gap: 8, paddingVertical: 24 },
-  divided: { borderTopWidth: 2, borderTopColor: '#EFEFF5' },
+  divided: { borderTopWidth: 2, borderTopColor: colors.greyPale },
   marked: { alignSelf: 'flex-start' },
   marker: {
     position: 'absolute',

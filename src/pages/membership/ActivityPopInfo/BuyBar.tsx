@@ -59,7 +59,13 @@ function Countdown({ endsAt }: { endsAt?: number }) {
 
 const s = sheet({
   bar: { backgroundColor: colors.white },
-  countdown: { paddingVertical: 12, fontSize: 28, color: colors.text, textAlign: 'center', backgroundColor: '#FFF0F0' },
+  countdown: {
+    paddingVertical: 12,
+    fontSize: 28,
+    color: colors.text,
+    textAlign: 'center',
+    backgroundColor: colors.rosePale,
+  },
   red: { fontWeight: 'bold', color: payColors.price },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 16, paddingHorizontal: SIDE_SPACE },
   price: { fontSize: 60, fontWeight: 'bold', color: payColors.price },

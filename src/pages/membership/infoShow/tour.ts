@@ -15,6 +15,7 @@ import magnifier from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import rocket from '@lobehub/fluent-emoji-3d/assets/1f680.webp'
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
+import { colors } from '@/core/style/colors'
 
 /** The tabs of the feature introduction. `ground` is a gradient, `pale` the colour of its cards. */
 export const tour = [
@@ -23,7 +24,7 @@ export const tour = [
     headline: '越学越有星光',
     icon: star,
     ground: '#FFE27A, #FFB930',
-    pale: '#FFF7DD',
+    pale: colors.cream,
     features: [
       { icon: memo, title: '做练习，得星光', text: '练习和视频都有星光奖励' },
       { icon: calendar, title: '每天来打卡', text: '签到、打卡、做任务，星光越攒越多' },
@@ -35,7 +36,7 @@ export const tour = [
     headline: '先看一看，上课更轻松',
     icon: book,
     ground: '#B5E4FF, #6CC4FF',
-    pale: '#E8F6FF',
+    pale: colors.primaryPale,
     features: [
       { icon: clapper, title: '知识点视频', text: '几分钟讲清一个知识点' },
       { icon: book, title: '跟着课本走', text: '按自己的教材和单元来学' },
@@ -59,7 +60,7 @@ export const tour = [
     headline: '再想深一步',
     icon: rocket,
     ground: '#DDD0FF, #B69CFF',
-    pale: '#F2EDFF',
+    pale: colors.lilacPale,
     features: [
       { icon: brain, title: '思维进阶', text: '每个单元都有值得动脑的附加题' },
       { icon: puzzle, title: '专题课', text: '巧算、图形、推理，一个专题学透' },
@@ -71,7 +72,7 @@ export const tour = [
     headline: '考试之前，心里有底',
     icon: trophy,
     ground: '#FFD3C2, #FF9F85',
-    pale: '#FFEFE9',
+    pale: colors.rosePale,
     features: [
       { icon: target, title: '单元测试', text: '学完一个单元，就测一个单元' },
       { icon: trophy, title: '期中期末模拟', text: '像真的考试一样做一整张卷子' },

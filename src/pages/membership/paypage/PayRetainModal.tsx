@@ -73,6 +73,6 @@ const s = sheet({
   label: { fontSize: 30, fontWeight: 'bold', color: colors.text },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: hd(272, 250), height: hd(100, 82), borderRadius: 46 },
-  grey: { backgroundColor: '#F0F1F3' },
+  grey: { backgroundColor: colors.greyPale },
   stayText: { fontSize: hd(36, 30) },
 })

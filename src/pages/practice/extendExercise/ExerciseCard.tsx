@@ -62,6 +62,6 @@ const s = sheet({
     overflow: 'hidden',
     fontSize: 24,
     color: '#5A48C8',
-    backgroundColor: '#F1EDFF',
+    backgroundColor: colors.lilacPale,
   },
 })

@@ -58,7 +58,7 @@ const s = sheet({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 8 },
   pen: { width: 48, height: 48 },
   heading: { fontSize: 36, fontWeight: 'bold', color: colors.text },
-  card: { borderRadius: 28, overflow: 'hidden', backgroundColor: '#F0F8FF' },
+  card: { borderRadius: 28, overflow: 'hidden', backgroundColor: colors.bluePale },
   tag: {
     alignSelf: 'flex-start',
     height: 46,

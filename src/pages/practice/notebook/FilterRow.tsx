@@ -53,7 +53,7 @@ const s = sheet({
     justifyContent: 'space-between',
     width: 424,
     borderRadius: 28,
-    backgroundColor: '#F0F3F8',
+    backgroundColor: colors.greyPale,
   },
   tab: { alignItems: 'center', justifyContent: 'center', width: 138, height: 56, borderRadius: 28 },
   selected: { backgroundColor: '#4B90F9' },

@@ -73,7 +73,7 @@ const s = sheet({
     fontSize: 24,
     lineHeight: 40,
     color: colors.textSecondary,
-    backgroundColor: '#F0F3F8',
+    backgroundColor: colors.greyPale,
   },
   icon: { width: 52, height: 52 },
   title: { flex: 1, fontSize: 30, fontWeight: 'bold', color: colors.text },

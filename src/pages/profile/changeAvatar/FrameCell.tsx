@@ -51,7 +51,7 @@ const s = sheet({
     borderColor: 'transparent',
     backgroundColor: colors.primaryPale,
   },
-  selected: { borderColor: '#FFB914', backgroundColor: '#FFF8E3' },
+  selected: { borderColor: '#FFB914', backgroundColor: colors.cream },
   picture: { width: hd(160, 270), height: hd(160, 270) },
   worn: {
     position: 'absolute',

@@ -57,9 +57,9 @@ export function ReviewList({ marks, videos, onPress }: Props) {
 }
 
 const s = sheet({
-  list: { marginTop: 16, paddingHorizontal: 24, borderWidth: 2, borderRadius: 24, borderColor: '#E4ECF6' },
+  list: { marginTop: 16, paddingHorizontal: 24, borderWidth: 2, borderRadius: 24, borderColor: colors.mist },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 104 },
-  separated: { borderTopWidth: 2, borderColor: '#EEF3F9' },
+  separated: { borderTopWidth: 2, borderColor: colors.greyPale },
   toggle: { justifyContent: 'center', height: 80 },
   number: { fontSize: 30, fontWeight: 'bold', color: colors.text },
   space: { flex: 1 },
@@ -69,7 +69,7 @@ const s = sheet({
     gap: 6,
     padding: 8,
     borderRadius: 12,
-    backgroundColor: '#FFF3E2',
+    backgroundColor: colors.peachPale,
   },
   videoText: { fontSize: 24, color: '#C25E00' },
   more: { fontSize: 26, color: colors.textSecondary },

@@ -22,7 +22,7 @@ import { useResultBack } from '../useWaysOut'
 import { ReviewList } from './ReviewList'
 import { medalAnimations, scoreTexts } from './rules'
 
-const PAGE = '#E3F1FF'
+const PAGE = colors.primaryPale
 
 export default function SyncPractiseReportPage() {
   const params = useParams('syncPractiseReport')

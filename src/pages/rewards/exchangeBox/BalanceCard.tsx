@@ -68,6 +68,6 @@ const s = sheet({
   progress: { marginRight: 12 },
   balance: { fontSize: 44, fontWeight: 'bold', color: ORANGE },
   time: { fontWeight: 'bold', color: ORANGE },
-  divider: { height: 2, backgroundColor: '#FFEDBF' },
+  divider: { height: 2, backgroundColor: colors.butterPale },
   button: { width: 180, height: 64 },
 })

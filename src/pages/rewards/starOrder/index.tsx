@@ -14,6 +14,7 @@ import { useRequest } from '@/core/api/useRequest'
 import { useFocusedEffect, useParams } from '@/core/navigation'
 import { useExchangeRights } from '@/core/rewards/exchangeRights'
 import { selectIsVip, selectThemeType, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
@@ -108,7 +109,13 @@ export default function StarOrderPage() {
 const s = sheet({
   service: { justifyContent: 'center', height: 88, marginRight: hd(0, 58) },
   serviceText: { fontSize: 28 },
-  notice: { fontSize: 24, lineHeight: 60, color: '#D32F1B', textAlign: 'center', backgroundColor: '#FFEEEC' },
+  notice: {
+    fontSize: 24,
+    lineHeight: 60,
+    color: colors.redDeep,
+    textAlign: 'center',
+    backgroundColor: colors.rosePale,
+  },
   body: { flex: 1 },
   list: { flexGrow: 1, paddingHorizontal: SIDE_SPACE },
   footer: { flexGrow: 1 },

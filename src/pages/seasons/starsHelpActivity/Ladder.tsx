@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native'
 import { type AwardGroup, TaskStatus } from '@/core/api'
 import { groupsOfType } from '@/core/rewards/prizes'
 import { type Pass, RewardType } from '@/core/rewards/seasons'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { ExperienceIcon } from './ExperienceIcon'
 import { AHEAD, DEEP_BLUE, REACHED, units } from './looks'
@@ -56,10 +57,10 @@ function Tiles({ group, isAhead, isLock }: { group: AwardGroup | undefined; isAh
 const s = sheet({
   heads: { flexDirection: 'row', alignItems: 'center', height: 72 },
   head: { flex: 1, fontSize: 28, fontWeight: 'bold', color: DEEP_BLUE, textAlign: 'center' },
-  vipHead: { color: '#A85B00' },
+  vipHead: { color: colors.bronze },
   list: { paddingBottom: units(128) },
   row: { flexDirection: 'row', alignItems: 'center', height: units(124) },
-  ownRow: { backgroundColor: '#EAF6FF' },
+  ownRow: { backgroundColor: colors.bluePale },
   line: {
     position: 'absolute',
     top: 0,

@@ -95,6 +95,6 @@ const s = sheet({
     borderWidth: 2,
     borderColor: '#B5E1FF',
     borderRadius: 24,
-    backgroundColor: '#F6FBFF',
+    backgroundColor: colors.bluePale,
   },
 })

@@ -108,6 +108,6 @@ const s = sheet({
     borderRadius: 12,
     fontSize: 24,
     color: '#B8480F',
-    backgroundColor: '#FFEEDD',
+    backgroundColor: colors.peachPale,
   },
 })

@@ -52,7 +52,7 @@ const s = sheet({
   centre: { flex: hd(undefined, 1), gap: 20 },
   headingRow: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 56 },
   heading: { fontSize: 34, fontWeight: 'bold', color: colors.text },
-  fix: { paddingHorizontal: 20, paddingVertical: 8, borderRadius: 28, backgroundColor: '#E8392A' },
+  fix: { paddingHorizontal: 20, paddingVertical: 8, borderRadius: 28, backgroundColor: colors.red },
   fixText: { fontSize: 24, fontWeight: 'bold', color: colors.white },
   count: { flex: 1, fontSize: 26, color: colors.textSecondary, textAlign: 'right' },
   card: {

@@ -57,7 +57,7 @@ export function PartBlock({ unit, placed, isLastStudied, onLayout }: Props) {
 }
 
 const s = sheet({
-  block: { marginLeft: 10, paddingLeft: 30, paddingBottom: 24, borderLeftWidth: 4, borderColor: '#BFE6FF' },
+  block: { marginLeft: 10, paddingLeft: 30, paddingBottom: 24, borderLeftWidth: 4, borderColor: colors.skyLight },
   dot: {
     position: 'absolute',
     top: 36,

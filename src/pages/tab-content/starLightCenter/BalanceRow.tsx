@@ -33,5 +33,5 @@ const s = sheet({
   balance: { fontSize: 48 },
   pill: { paddingHorizontal: 24, paddingVertical: 14, borderRadius: 40, backgroundColor: colors.white },
   rights: { fontSize: 24, color: colors.text },
-  status: { fontWeight: 'bold', color: '#D32F1B' },
+  status: { fontWeight: 'bold', color: colors.redDeep },
 })

@@ -33,7 +33,7 @@ const s = sheet({
     borderTopRightRadius: 32,
     backgroundColor: colors.white,
   },
-  closed: { marginTop: 46, backgroundColor: '#FFF8E4' },
+  closed: { marginTop: 46, backgroundColor: colors.cream },
   icon: { width: 76, height: 76 },
   smallIcon: { width: 44, height: 44 },
   title: { fontSize: 34, fontWeight: 'bold', color: '#595959' },

@@ -34,7 +34,7 @@ export const WeChatRows = () => (
 const s = sheet({
   panel: { paddingHorizontal: 28, borderRadius: 40, backgroundColor: colors.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, height: hd(96, 128) },
-  divided: { borderTopWidth: 1, borderTopColor: '#EDEFF2' },
+  divided: { borderTopWidth: 1, borderTopColor: colors.greyPale },
   pressed: { opacity: 0.7 },
   icon: { width: hd(52, 68), height: hd(52, 68) },
   text: { flex: 1, fontSize: hd(28, 32), color: colors.text },

@@ -3,6 +3,7 @@ import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import { fills } from '@/components/rewards/looks'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
@@ -33,7 +34,7 @@ const s = sheet({
   },
   crown: { width: hd(100, 150), height: hd(100, 150) },
   lines: { flex: 1, gap: 4 },
-  title: { fontSize: hd(36, 48), fontWeight: 'bold', color: '#6B3D00' },
-  text: { fontSize: hd(24, 30), color: '#6B3D00' },
+  title: { fontSize: hd(36, 48), fontWeight: 'bold', color: colors.brown },
+  text: { fontSize: hd(24, 30), color: colors.brown },
   button: { width: hd(136, 200), height: hd(72, 88) },
 })

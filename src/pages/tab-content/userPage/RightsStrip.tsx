@@ -78,7 +78,7 @@ const s = sheet({
     height: 64,
     paddingHorizontal: hd(10, 28),
     borderRadius: 32,
-    backgroundColor: '#FFF0E0',
+    backgroundColor: colors.peachPale,
   },
   pressed: { opacity: 0.7 },
   icon: { width: hd(30, 40), height: hd(30, 40) },

@@ -2,6 +2,7 @@ import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
 import { navigate } from '@/core/navigation'
+import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
@@ -42,7 +43,7 @@ const s = sheet({
     fontSize: 28,
     lineHeight: 64,
     fontWeight: 'bold',
-    color: '#FFF0C2',
+    color: colors.butterPale,
     backgroundColor: BROWN,
   },
 })

@@ -59,7 +59,7 @@ const s = sheet({
     paddingLeft: 24,
     borderRadius: 28,
     overflow: 'hidden',
-    backgroundColor: '#F1F8FF',
+    backgroundColor: colors.bluePale,
   },
   pressed: { opacity: 0.7 },
   tags: { position: 'absolute', top: 0, left: 0, flexDirection: 'row' },
@@ -75,7 +75,7 @@ const s = sheet({
     aspectRatio: 16 / 9,
     borderRadius: 20,
     overflow: 'hidden',
-    backgroundColor: '#BFE4FF',
+    backgroundColor: colors.skyLight,
   },
   vip: {
     ...tag,
@@ -86,7 +86,7 @@ const s = sheet({
     fontSize: 20,
     lineHeight: 32,
     color: '#6F4015',
-    backgroundColor: '#FFE3A3',
+    backgroundColor: colors.honeyPale,
   },
   learned: {
     position: 'absolute',

@@ -131,7 +131,7 @@ const s = sheet({
     height: 56,
     paddingHorizontal: 28,
     borderRadius: 28,
-    backgroundColor: '#FFF3DB',
+    backgroundColor: colors.cream,
   },
   star: { width: 40, height: 40 },
   stars: { fontSize: 30, fontWeight: 'bold', color: '#D95F00' },

@@ -57,5 +57,5 @@ const s = sheet({
   share: { flexDirection: 'row', alignSelf: 'stretch', alignItems: 'center', gap: 8 },
   text: { fontSize: 30, fontWeight: 'bold', color: colors.white },
   label: { flex: 1 },
-  button: { width: 400, marginTop: 20, backgroundColor: '#FFF6DC' },
+  button: { width: 400, marginTop: 20, backgroundColor: colors.cream },
 })

@@ -85,7 +85,7 @@ const s = sheet({
     fontSize: 20,
     lineHeight: 32,
     fontWeight: 'bold',
-    color: '#FFDE9E',
+    color: colors.honeyPale,
     backgroundColor: '#3A2E25',
   },
   bar: {

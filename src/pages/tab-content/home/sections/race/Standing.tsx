@@ -108,7 +108,7 @@ const s = sheet({
   rank: { width: hd(220, 320), alignItems: 'center', justifyContent: 'space-between' },
   badge: { width: hd(112, 190), height: hd(112, 190) },
   name: { fontSize: 26, fontWeight: 'bold', color: colors.text },
-  track: { width: '80%', height: 12, borderRadius: 6, backgroundColor: '#ECEAFF' },
+  track: { width: '80%', height: 12, borderRadius: 6, backgroundColor: colors.lilacPale },
   note: { fontSize: 24, color: colors.textSecondary },
   results: { paddingVertical: 6, paddingHorizontal: 20, borderRadius: 28 },
   onDark: { fontSize: 24, lineHeight: 36, color: colors.white },
