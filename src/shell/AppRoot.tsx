@@ -41,6 +41,7 @@ import {
 import { IS_HD } from '@/core/style/scaling'
 import { refreshStars } from '@/core/user/stars'
 import { startOneKeyLogin } from '@/pages/account/oneKeyLogin'
+import { useOpenOrders } from '@/payments/openOrders'
 import { onAppState } from '@/platform/appState'
 import { navigatorHearsBackKey, onBackKey } from '@/platform/backKey'
 import { lockOrientation } from '@/platform/orientation'
@@ -49,7 +50,6 @@ import { WechatSdk } from '@/platform/weChat'
 import { boot } from './boot'
 import { EyeCareOverlay } from './EyeCareOverlay'
 import { LoadingLayers } from './LoadingLayers'
-import { verifyLostPurchases } from './lostPurchases'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 
@@ -136,6 +136,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
 
   useRememberedName()
   useAccountStars()
+  useOpenOrders()
   useEffect(() => {
     start()
     // If boot fails, for example on a malformed account, start at the login.
@@ -146,9 +147,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
     return onAppState((state) => dispatch(setAppState(state)))
   }, [])
   useEffect(() => {
-    if (!isLogin) return
-    CacheData.updateAll()
-    verifyLostPurchases()
+    if (isLogin) CacheData.updateAll()
   }, [isLogin])
   useEffect(() => {
     if (!isReady) return
