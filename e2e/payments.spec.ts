@@ -92,6 +92,21 @@ test('a renewal package is signed with Alipay and leaves the list', async ({ pag
   await expect(radio(page, /连续包月/)).toHaveCount(0)
 })
 
+test('a payment that the server confirms late is not sold again', async ({ page, enter, sandbox }) => {
+  await enter()
+  await openPayPage(page)
+  sandbox.bend({ path: 'wx_pay/order', away: true })
+  await payButton(page, 168).click()
+  await expect(payButton(page, 168)).toBeDisabled()
+  await advanceUntil(page, () => payButton(page, 168).isEnabled(), true)
+  await payButton(page, 168).click()
+  await expect(toast(page, '正在查询支付结果，请稍后')).toBeVisible()
+  sandbox.unbend()
+  await advanceTo(page, 'paySuccess')
+  expect(requestCount(sandbox, 'POST wx_pay/preorder')).toBe(1)
+  await expectMembership(page, 365)
+})
+
 test('a cancelled, failed or closed order grants nothing', async ({ page, enter }) => {
   await enter()
   await openPayPage(page)

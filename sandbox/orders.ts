@@ -58,6 +58,7 @@ function membershipSale(account: Account, { goodsId, title, signsRenewal = false
   const onSale: Package[] = [...memberships, ...promotionPackages, ...(isNewBuyer(account, now) ? newUserPackages : [])]
   const sold = onSale.find(({ id }) => `vip_buy_${id}` === goodsId) ?? refuse(404, 4040002, '没有这个套餐')
   if (signsRenewal !== sold.alipay_sign_price > 0) refuse(400, 4000061, '续费套餐只能用支付宝签约购买')
+  if (signsRenewal && purchasesOf(account).renewedId) refuse(400, 4000067, '已经开通自动续费')
 
   const suffix = /-\d+-\d+$/.exec(String(title))?.[0]
   const coupon = couponsOf(account, now).find(({ c_id, id }) => `-${c_id}-${id}` === suffix)
@@ -73,7 +74,14 @@ function membershipSale(account: Account, { goodsId, title, signsRenewal = false
   return { price: Math.max(1, price), grant, hold }
 }
 
-type Order = Sale & { account: Account; title: string; expiresAt: number; state: 'NOTPAY' | 'SUCCESS' | 'CLOSED' }
+type Order = Sale & {
+  account: Account
+  title: string
+  expiresAt: number
+  state: 'NOTPAY' | 'SUCCESS' | 'CLOSED'
+  /** The buyer's first query after the payment still finds the order unpaid. */
+  isNews?: boolean
+}
 
 /** By order number, which nobody can guess: whoever knows it may pay. */
 const orders = new Map<unknown, Order>()
@@ -103,6 +111,16 @@ export function settleOrder(number: unknown, state: 'SUCCESS' | 'CLOSED', now: n
   const order = orderOf(number, now)
   if (order.state !== 'NOTPAY') return order
   order.state = state
+  order.isNews = true
   if (state === 'SUCCESS') order.grant(now)
   return order
+}
+
+/** What the buyer's query of an order is told. */
+export function stateFor(account: Account | undefined, number: unknown, now: number) {
+  const order = orderOf(number, now)
+  if (order.account !== account) refuse(404, 4040003, '没有这个订单')
+  const state = order.isNews ? 'NOTPAY' : order.state
+  order.isNews = false
+  return state
 }

@@ -3,7 +3,7 @@ import type { AlipayOrder, FriendOrder, WechatOrder } from '../../src/core/api'
 import { accountOf, accountState } from '../accountState'
 import { memberships } from '../content/memberships'
 import { type Call, type Family, refuse } from '../family'
-import { grantPackage, ORDER_LIFE, orderOf, placeOrder, settleOrder } from '../orders'
+import { grantPackage, ORDER_LIFE, placeOrder, settleOrder, stateFor } from '../orders'
 import { qrCodeOf } from '../qrCode'
 
 /** Where the stand-ins of WeChat and Alipay, and the pages of parent and friend, report a payment. */
@@ -45,10 +45,7 @@ const signAlipayOrder = (isCourse: boolean) => (call: Call) => {
   return { sign_pay_params: String(new URLSearchParams(fields)), out_trade_no }
 }
 
-function orderState(call: Call) {
-  const { account, state } = orderOf(call.query.out_trade_no, call.now)
-  return account === call.account ? { trade_state: state } : refuse(404, 4040003, '没有这个订单')
-}
+const orderState = ({ account, query, now }: Call) => ({ trade_state: stateFor(account, query.out_trade_no, now) })
 
 const verifiedTransactionsOf = accountState(() => new Set<unknown>())
 

@@ -89,10 +89,17 @@ function renewalOf(amount) {
   return { product_code: 'CYCLE_PAY_AUTH', agreement_sign_params: { period_rule_params } }
 }
 
-/** Pays with the selected method. Resolves to 1 (paid) or -2 (cancelled). `kind` is 1 for a course. */
+/** The app's answer while the server doesn't know of a payment yet. */
+const CHECKING = '正在查询支付结果，请稍后'
+const codeIn = (text) => {
+  const { code, msg } = JSON.parse(text)
+  return msg === CHECKING ? CHECKING : code
+}
+
+/** Pays with the selected method. Resolves to 1 (paid), -2 (cancelled) or `CHECKING`. `kind` is 1 for a course. */
 const pay = ({ title, goods, name, price, renewal }, kind) =>
   new Promise((done) => {
-    window.paid = (text) => done(JSON.parse(text).code)
+    window.paid = (text) => done(codeIn(text))
     if (chosenWay() === 'alipay') {
       const goods_detail = [{ goods_id: goods, goods_name: name, quantity: '1', price: yuan(price) }]
       const order = { total_amount: yuan(price), subject: title, product_code: 'QUICK_MSECURITY_PAY', goods_detail }
@@ -111,7 +118,8 @@ const pay = ({ title, goods, name, price, renewal }, kind) =>
   })
 
 /** `where` is where the user can see whether a payment without a result went through. */
-const outcomeOf = (code, thanks, where) => {
+function outcomeOf(code, thanks, where) {
   if (code === 1) return thanks
-  return code === -2 ? '没有付款。想好了随时可以再来。' : `没有收到付款结果。先到${where}看一看，不要重复付款。`
+  if (code === CHECKING) return `还没有收到支付结果。先到${where}看一看，不要重复付款。`
+  return code === -2 ? '没有付款。想好了随时可以再来。' : '这次没有付成，请过一会儿再试。'
 }

@@ -97,7 +97,7 @@ const onlyReason = (failure: unknown) => {
   return { code: -1, msg: typeof reason === 'object' ? failureIn(reason) : reason }
 }
 
-/** Awaits a payment, replies to the page with the result, and reloads the membership after a success. */
+/** Awaits a payment, and replies to the page with the result. */
 async function settle(
   payment: Promise<PayResult>,
   reply: BridgeReply,
@@ -109,10 +109,7 @@ async function settle(
   } catch (failure) {
     return reply(failed(failure))
   }
-  if (result.code === 1) {
-    updateInfoAfterPay()
-    if (thanks) ToastCustom(thanks, 2000)
-  }
+  if (result.code === 1 && thanks) ToastCustom(thanks, 2000)
   reply(result)
 }
 

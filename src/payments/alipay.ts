@@ -1,45 +1,56 @@
 import { type AlipayOrder, alipayApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { textOf } from '@/core/utils/safe'
 import { payByAlipay } from '@/platform/alipay'
 import { BIND_FIRST, checkBoundAccount } from './accountCheck'
-import { CANCELLED, COURSE_ORDER, PAID, type PayResult } from './payResult'
-import { fetchAliPayStatus, withQueryToast } from './payStatus'
+import type { Seller } from './afterPayment'
+import { payInApp, Unheard } from './payInApp'
+import { CANCELLED, COURSE_ORDER, PAID } from './payResult'
 
-const REPEATED_REQUEST = '5000'
-const USER_CANCELLED = '6001'
-const failureTexts = new Map([
-  ['4000', '订单支付失败, 请稍后重试'],
-  ['6002', '网络连接出错'],
-])
+const FAILED = { msg: '支付遇到问题' }
 
-/** Undefined for a repeated request: another payment is under way, and reports for itself. */
-async function payInAlipay(order: AlipayOrder, ptype: unknown) {
-  const session = currentSession()
+/** Alipay has another payment under way, which reports for itself. */
+class Repeated extends Unheard {}
+
+async function place(order: AlipayOrder, ptype: unknown) {
   const { sign_pay_params, out_trade_no } = await (ptype === COURSE_ORDER ? alipayApi.pySign : alipayApi.sign)(order)
-  if (!sign_pay_params || !isCurrent(session)) throw new Error('No signed order for this account')
+  return { number: out_trade_no, open: () => openAlipay(sign_pay_params.replaceAll('+', '%20')) }
+}
 
-  const result = await payByAlipay(sign_pay_params.replaceAll('+', '%20'))
-  if (!result) throw new Error('Alipay gave no result')
-  const status = String(result.resultStatus)
-  if (status === REPEATED_REQUEST) return undefined
-  if (status === USER_CANCELLED) {
-    ToastCustom(CANCELLED.msg, 3000)
-    return CANCELLED
+async function openAlipay(signedOrder: string) {
+  const result = await payByAlipay(signedOrder)
+  if (!result) throw new Unheard('Alipay gave no result')
+  switch (String(result.resultStatus)) {
+    case '4000':
+      ToastCustom('订单支付失败, 请稍后重试', 3000)
+      throw new Error('Alipay: failed')
+    case '5000':
+      throw new Repeated()
+    case '6001':
+      ToastCustom(CANCELLED.msg, 3000)
+      return CANCELLED
+    case '6002':
+      ToastCustom('网络连接出错', 3000)
+      throw new Unheard('Alipay: no network')
+    default:
+      return PAID
   }
-  const failure = failureTexts.get(status)
-  if (failure) {
-    ToastCustom(failure, 3000)
-    throw new Error(failure)
-  }
-  await withQueryToast(fetchAliPayStatus(out_trade_no))
-  return PAID
+}
+
+function explain(failure: unknown) {
+  if (!(failure instanceof Repeated)) ToastCustom('支付遇到问题了，请稍后再试!', 2000)
+  return FAILED
 }
 
 /** Has the server sign an order, has it paid in Alipay and waits for the server's confirmation. */
-export async function startAlipay(order: AlipayOrder, ptype?: unknown): Promise<PayResult> {
+export async function startAlipay(order: AlipayOrder, ptype?: unknown, seller?: Seller) {
   if (!checkBoundAccount('支付宝支付')) throw { msg: BIND_FIRST }
-  const result = await payInAlipay(order, ptype).catch(() => void ToastCustom('支付遇到问题了，请稍后再试!', 2000))
-  if (!result) throw { msg: '支付遇到问题' }
-  return result
+  return payInApp({
+    service: 'alipay',
+    // A hosted page's order may lack any field.
+    goodsId: textOf((order as Partial<AlipayOrder>).goods_detail?.[0]?.goods_id),
+    seller,
+    place: () => place(order, ptype),
+    explain,
+  })
 }

@@ -1,8 +1,13 @@
-import { applePayApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
-import { listOf } from '@/core/utils/safe'
-import { loadProducts, type Purchase, purchaseProduct, removePurchase } from '@/platform/purchases'
-import { PAID, type PayResult } from './payResult'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { listOf, textOf } from '@/core/utils/safe'
+import { loadProducts } from '@/platform/purchases'
+import { noteSale, type Seller, topScreenCheck } from './afterPayment'
+import { onePayment } from './onePayment'
+import { hasPaidBefore } from './openOrders'
+import { accountId, addOrder, dropOrder } from './orderBook'
+import { LEFT, PAID, type PayResult } from './payResult'
+import { buy, endCall, NOT_VERIFIED, verifyPurchase } from './purchases'
 
 const NO_PRODUCTS = '获取支付信息失败，请稍后重试'
 
@@ -20,27 +25,37 @@ export async function loadAppIapInfos<Package extends Sellable>(identifiers: str
     .map((one) => ({ ...one, price: one.apple_price || 0 }))
 }
 
-/** A purchase whose receipt the server doesn't accept stays in the phone's queue, for the next start. */
-export async function verifyPurchase(purchase: Purchase) {
-  try {
-    await applePayApi.verifyReceipt({
-      transaction_identifier: purchase.transactionIdentifier,
-      receipt_data: purchase.receiptData,
-    })
-  } catch (failure) {
-    ToastCustom('数据校验失败，请联系客服处理', 2000)
-    throw failure
+/**
+ * Buys a product in the App Store, and has the server verify the receipt. A cancelled purchase is a failure like any
+ * other.
+ */
+export function startApplePay(identifier: string | undefined, seller?: Seller): Promise<PayResult> {
+  const productId = textOf(identifier)
+  const session = currentSession()
+  const sale = { ...seller, isOnTop: topScreenCheck() }
+  const fail = (msg: unknown, text: string) => {
+    if (isCurrent(session)) ToastCustom(text, 2000)
+    return { code: -1, msg }
   }
-  removePurchase(purchase)
-}
 
-/** Buys a product in the App Store. A cancelled purchase is a failure like any other. */
-export async function startApplePay(productId: string): Promise<PayResult> {
-  const purchase = await purchaseProduct(productId).catch(({ message }: Error) => {
-    ToastCustom(message, 2000)
-    throw { code: -1, msg: message }
+  return onePayment(productId, async (patiently) => {
+    if (await hasPaidBefore(productId, sale)) return PAID
+    if (!isCurrent(session) || !sale.isOnTop()) throw LEFT
+    // The newest call stands for all that the App Store has left unanswered.
+    await dropOrder((order) => order.service === 'appStore' && !order.number && order.account === accountId())
+    const order = await addOrder({ service: 'appStore', goodsId: productId, number: '', state: 'opened' })
+    try {
+      const purchase = await patiently(buy(order)).catch(({ message }: Error) => {
+        dropOrder((one) => one === order)
+        throw fail(message, message)
+      })
+      // Another account is logged in: the purchase waits for the one that began it.
+      if (!isCurrent(session)) throw LEFT
+      noteSale(purchase.transactionIdentifier, sale)
+      await verifyPurchase(purchase).catch((failure) => Promise.reject(fail(failure, NOT_VERIFIED)))
+      return PAID
+    } finally {
+      endCall(order)
+    }
   })
-  await verifyPurchase(purchase).catch((msg) => Promise.reject({ code: -1, msg }))
-  ToastCustom(PAID.msg, 2000)
-  return PAID
 }

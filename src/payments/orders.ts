@@ -20,7 +20,12 @@ export const ORDER_LIFE = 30 * 60 * 1000
 const CHINA_OFFSET = 8 * 60 * 60 * 1000
 
 export const membershipGoodsId = (packageId: number) => `vip_buy_${packageId}`
-export const courseGoodsId = (classId: number) => `class_buy_${classId}`
+const COURSE = 'class_buy_'
+export const courseGoodsId = (classId: number) => COURSE + classId
+
+/** Whether paying for both would charge twice: for one course, or for two memberships, whatever their packages. */
+export const isSameSale = (one: string, other: string) =>
+  one === other || !(one.startsWith(COURSE) || other.startsWith(COURSE))
 
 /** 1990 fen are 19.9 yuan. */
 export const yuanOf = (fen: number) => Math.trunc(fen) / 100

@@ -1,25 +1,29 @@
 import { act } from 'react-test-renderer'
-import { alipayApi, applePayApi, wechatOrderApi } from '@/core/api'
+import { alipayApi, wechatOrderApi } from '@/core/api'
 import { showToast } from '@/core/ports/toast'
 import { aesEecode } from '@/core/session/crypto'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setBindNum, store } from '@/core/store'
 import { phone } from '@/platform/phone'
-import { unverifiedPurchases } from '@/platform/purchases'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { startAlipay } from './alipay'
 import { loadAppIapInfos, startApplePay } from './applePay'
+import { isPaying } from './onePayment'
+import { dropOrder } from './orderBook'
 import { alipayOrderOf, wechatOrderOf } from './orders'
-import { fetchWeChatPayStatus, isConfirmingPayment } from './payStatus'
 import { startWechatPay, wxPayApi } from './wechatPay'
+
+jest.mock('./membershipState')
 
 const KEY = 'key-of-16-chars!'
 const IV = 'iv-with-16-chars'
 const QUERYING = '正在查询支付结果，请稍后'
+const CLOSED = '支付失败，请重试!'
 const goods = { id: 'vip_buy_9', name: '年卡', title: '年卡', price: 100 }
-const preorder = {
-  encrypted_data: aesEecode(JSON.stringify({ payment_params: { prepayId: 'p' }, out_trade_no: '1' }), KEY, IV),
-  iv: IV,
+let orders = 0
+const preorder = async () => {
+  const order = { payment_params: { prepayId: 'p' }, out_trade_no: String(++orders) }
+  return { encrypted_data: aesEecode(JSON.stringify(order), KEY, IV), iv: IV }
 }
 
 let toasts: string[]
@@ -34,7 +38,8 @@ async function outcomeOf(payment: Promise<unknown>) {
   return settled
 }
 
-beforeEach(() => {
+beforeEach(async () => {
+  await dropOrder(() => true)
   jest.useFakeTimers()
   jest.restoreAllMocks()
   phone.reset()
@@ -47,54 +52,28 @@ beforeEach(() => {
   })
 })
 
-describe('the order poll', () => {
-  test.each([
-    [['SUCCESS'], { resolved: '支付成功' }, 1],
-    [['NOTPAY'], { rejected: '您已取消支付' }, 1],
-    [['CLOSED'], { rejected: '支付失败，请重试!' }, 1],
-    [['USERPAYING', undefined, 'error', 'SUCCESS'], { resolved: '支付成功' }, 4],
-    [[], { rejected: '支付失败，请重试!' }, 6],
-  ])('after %j ends as %j', async (states, outcome, queries) => {
-    const left = [...states]
-    const getOrder = jest.spyOn(wechatOrderApi, 'getOrder').mockImplementation(async () => {
-      const trade_state = left.shift()
-      if (trade_state === 'error') throw new Error('network')
-      return { trade_state }
-    })
-    expect(await outcomeOf(fetchWeChatPayStatus('1'))).toEqual(outcome)
-    expect(getOrder).toHaveBeenCalledTimes(queries)
-    expect(toasts).toEqual(Object.values(outcome))
-  })
-
-  test('ignores responses after it has given up', async () => {
-    const late = () => new Promise<object>((done) => setTimeout(done, 20_000, { trade_state: 'SUCCESS' }))
-    jest.spyOn(wechatOrderApi, 'getOrder').mockImplementation(late)
-    await outcomeOf(fetchWeChatPayStatus('1'))
-    expect(toasts).toEqual(['支付失败，请重试!'])
-  })
-})
-
 describe('WeChat Pay', () => {
   const TROUBLE = '支付遇到问题了， 请稍后重试'
 
   test.each([
     [0, 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
-    [0, 'NOTPAY', { rejected: { code: -1, msg: '您已取消支付' } }, [QUERYING, '您已取消支付']],
+    [0, 'CLOSED', { rejected: { code: -1, msg: CLOSED } }, [QUERYING, CLOSED]],
+    [0, 'NOTPAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     [-2, 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
     [-1, 'SUCCESS', { rejected: { code: -1, msg: TROUBLE } }, [TROUBLE]],
     [-5, 'SUCCESS', { rejected: { code: -2, msg: '问题未知' } }, []],
   ])('with result %d and state %s', async (result, trade_state, outcome, shown) => {
-    jest.spyOn(wxPayApi, 'preorder').mockResolvedValue(preorder)
+    jest.spyOn(wxPayApi, 'preorder').mockImplementation(preorder)
     jest.spyOn(wechatOrderApi, 'getOrder').mockResolvedValue({ trade_state })
     phone.modules.WeChat = { sendPayRequest: async () => result }
     // Only the number 1 makes a course order.
     expect(await outcomeOf(startWechatPay(wechatOrderOf(goods), undefined, '1'))).toEqual(outcome)
     expect(toasts).toEqual(shown)
-    expect(isConfirmingPayment()).toBe(false)
+    expect(isPaying()).toBe(false)
   })
 
   test('opens nothing for a preorder that does not decrypt', async () => {
-    jest.spyOn(wxPayApi, 'preorder').mockResolvedValue({ ...preorder, iv: 'another-16-chars' })
+    jest.spyOn(wxPayApi, 'preorder').mockImplementation(async () => ({ ...(await preorder()), iv: 'another-16-chars' }))
     const onOrder = jest.fn()
     expect(await outcomeOf(startWechatPay(wechatOrderOf(goods), onOrder))).toEqual({
       rejected: { code: -1, msg: TROUBLE },
@@ -110,14 +89,15 @@ describe('Alipay', () => {
 
   test.each([
     ['9000', 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
-    ['9000', 'NOTPAY', failed, [QUERYING, '您已取消支付', TROUBLE]],
+    ['9000', 'CLOSED', failed, [QUERYING, CLOSED, TROUBLE]],
+    ['9000', 'NOTPAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     ['6001', 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
     ['4000', 'SUCCESS', failed, ['订单支付失败, 请稍后重试', TROUBLE]],
     ['6002', 'SUCCESS', failed, ['网络连接出错', TROUBLE]],
     ['5000', 'SUCCESS', failed, []],
     [undefined, 'SUCCESS', failed, [TROUBLE]],
   ])('with status %s and state %s', async (resultStatus, trade_state, outcome, shown) => {
-    jest.spyOn(alipayApi, 'sign').mockResolvedValue({ sign_pay_params: 'a+b+c', out_trade_no: '1' })
+    jest.spyOn(alipayApi, 'sign').mockResolvedValue({ sign_pay_params: 'a+b+c', out_trade_no: String(++orders) })
     jest.spyOn(alipayApi, 'getOrder').mockResolvedValue({ trade_state })
     const pay = jest.fn(async () => resultStatus && { resultStatus })
     phone.modules.Alipay = { pay }
@@ -151,17 +131,9 @@ describe('Apple', () => {
     await expect(loadAppIapInfos(['b'], packages)).rejects.toBe('获取支付信息失败，请稍后重试')
   })
 
-  test.each([
-    ['paid', true, { resolved: { code: 1, msg: '支付成功' } }, 0],
-    ['paid', false, { rejected: { code: -1, msg: 'refused' } }, 1],
-    ['cancelled', true, { rejected: { code: -1, msg: '您已取消购买' } }, 0],
-  ] as const)('a %s purchase, receipt accepted: %s', async (nextPay, isAccepted, outcome, unverified) => {
-    localStorage.clear()
-    phone.appStore.nextPay = nextPay
-    jest
-      .spyOn(applePayApi, 'verifyReceipt')
-      .mockImplementation(async () => (isAccepted ? undefined : Promise.reject('refused')))
-    expect(await outcomeOf(startApplePay('a'))).toEqual(outcome)
-    expect(unverifiedPurchases()).toHaveLength(unverified)
+  test("a cancelled purchase is a failure with the store's words", async () => {
+    phone.appStore.nextPay = 'cancelled'
+    expect(await outcomeOf(startApplePay('a'))).toEqual({ rejected: { code: -1, msg: '您已取消购买' } })
+    expect(toasts).toEqual(['您已取消购买'])
   })
 })

@@ -3,10 +3,20 @@ export type PayResult = { code: number; msg: string }
 
 export const PAID: PayResult = { code: 1, msg: '支付成功' }
 export const CANCELLED: PayResult = { code: -2, msg: '您已取消支付' }
+/** The user may have paid, and the server hasn't said so yet. */
+export const CHECKING: PayResult = { code: -1, msg: '正在查询支付结果，请稍后' }
+/** Before it came to a payment, its page was left or the account changed. */
+export const LEFT: PayResult = { code: -1, msg: '支付遇到问题' }
 
 /** The `ptype` of a course order. Every other value, the text "1" too, means a membership order. */
 export const COURSE_ORDER = 1
 
-/** The `msg` of a pay function's rejection. A plain text has none. */
-export const reasonOf = (failure: unknown) =>
-  typeof failure === 'object' && failure !== null && 'msg' in failure ? failure.msg : undefined
+/** The `msg` of a pay function's result or rejection. A plain text has none. */
+export const reasonOf = (outcome: unknown) =>
+  typeof outcome === 'object' && outcome !== null && 'msg' in outcome ? outcome.msg : undefined
+
+/** Not by the code, which a rejection for an unknown problem shares. */
+export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED.msg
+
+/** An earlier order has proved paid or may be, as the user has been told; or the page that asked has closed. */
+export const needsNoToast = (failure: unknown) => failure === PAID || failure === CHECKING || failure === LEFT

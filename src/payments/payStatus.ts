@@ -1,61 +1,52 @@
 import { alipayApi, wechatOrderApi } from '@/core/api'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
-import { CANCELLED, PAID } from './payResult'
+import { onNewSession } from '@/core/session/secrets'
+import { send } from '@/core/session/send'
+import type { OpenOrder } from './orderBook'
+import { CHECKING } from './payResult'
 
 const INTERVAL = 3000
 const MAX_QUERIES = 6
-const FAILED = '支付失败，请重试!'
-const WECHAT = 1
-const ALIPAY = 2
 
-/** Any other state is no answer yet. */
-const outcomes = new Map<unknown, string>([
-  ['SUCCESS', PAID.msg],
-  ['NOTPAY', CANCELLED.msg],
-  ['CLOSED', FAILED],
-])
+/** Asks the server for an order's `trade_state` once. Undefined without a response. */
+export async function askPayStatus({ service, number }: Pick<OpenOrder, 'service' | 'number'>) {
+  const { getOrder } = service === 'alipay' ? alipayApi : wechatOrderApi
+  const sent = await send(() => getOrder({ out_trade_no: number }))
+  return sent.end === 'granted' ? sent.answer.trade_state : undefined
+}
 
-/** Polls the server for an order's state. Resolves when it is paid, else rejects with the text that it toasts. */
-export function fetchPayStatus(out_trade_no: string, kind: number) {
-  const { getOrder } = kind === WECHAT ? wechatOrderApi : alipayApi
-  return new Promise<string>((resolve, reject) => {
+/**
+ * Polls for an order until the server calls it paid or closed, for 21 seconds at most. Resolves to its last state: "NOTPAY"
+ * can mean that the server hasn't heard of the payment yet, and undefined that it never responded.
+ */
+export function fetchPayStatus(order: OpenOrder) {
+  return new Promise<string | undefined>((resolve) => {
     let queries = 0
-    let hasEnded = false
-    const end = (outcome?: string) => {
-      if (hasEnded || !outcome) return
-      hasEnded = true
+    let latest: string | undefined
+    const end = () => {
       clearInterval(timer)
-      ToastCustom(outcome, 2000)
-      if (outcome === PAID.msg) resolve(outcome)
-      else reject(outcome)
+      stopListening()
+      resolve(latest)
     }
-    const timer = setInterval(() => {
-      if (++queries > MAX_QUERIES) return end(FAILED)
-      getOrder({ out_trade_no })
-        .then(({ trade_state }) => end(outcomes.get(trade_state)))
-        .catch(() => {})
+    const stopListening = onNewSession(end)
+    const timer = setInterval(async () => {
+      // The pay service may report a cancelled payment while this runs.
+      if (order.state === 'unpaid' || ++queries > MAX_QUERIES) return end()
+      const state = await askPayStatus(order)
+      latest = state ?? latest
+      if (state === 'SUCCESS' || state === 'CLOSED') end()
     }, INTERVAL)
   })
 }
 
-export const fetchWeChatPayStatus = (out_trade_no: string) => fetchPayStatus(out_trade_no, WECHAT)
-export const fetchAliPayStatus = (out_trade_no: string) => fetchPayStatus(out_trade_no, ALIPAY)
-
-let runningPolls = 0
-
-/** The user has paid in WeChat or Alipay, and the server has not confirmed it yet. */
-export const isConfirmingPayment = () => runningPolls > 0
-
 /** Waits for a poll under a toast and the loading layer. A tap on the toast hides both; the poll goes on. */
-export async function withQueryToast(poll: Promise<string>) {
-  runningPolls++
+export async function withQueryToast<Answer>(poll: Promise<Answer>) {
   showSiblingLoading()
-  const hideToast = ToastCustom('正在查询支付结果，请稍后', 100_000, { onHide: hideSiblingLoading })
+  const hideToast = ToastCustom(CHECKING.msg, 100_000, { onHide: hideSiblingLoading })
   try {
-    await poll
+    return await poll
   } finally {
-    runningPolls--
     if (hideToast) hideToast()
     else hideSiblingLoading()
   }

@@ -1,42 +1,46 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useIsOnTop } from '@/core/navigation'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { wxPayApi } from './wechatPay'
+import { afterPayment, noteSale, type Seller } from './afterPayment'
+import { askPayStatus } from './payStatus'
 
 const INTERVAL = 4000
 const SUCCESS_SHOWN = 500
 
 /**
- * Polls a QR order while the screen is open, and returns its `trade_state`. The first "SUCCESS" is final. `onPaid`
- * follows it once, after the user has seen it; also when the screen has closed meanwhile, but never for another account.
+ * Polls a QR order while the screen is open, and returns its `trade_state`. The first "SUCCESS" is final, and ends the
+ * payment after the user has seen it. An order that is paid later is found by the order book.
  */
-export function useQrOrder(out_trade_no: string | undefined, onPaid: () => void) {
-  const [latest, setLatest] = useState<{ out_trade_no: string; state?: string }>()
-  const reportPaid = useEffectEvent(onPaid)
+export function useQrOrder(number: string | undefined, seller: Required<Seller>) {
+  const [latest, setLatest] = useState<{ number: string; state?: string }>()
+  const isOnTop = useIsOnTop()
+  const sale = useEffectEvent(() => ({ ...seller, isOnTop }))
 
   useEffect(() => {
-    if (!out_trade_no) return
+    if (!number) return
+    noteSale(number, sale())
     const session = currentSession()
     const poll = { sent: 0, newestAnswered: 0, isPaid: false, isOpen: true }
 
     const timer = setInterval(async () => {
       poll.sent += 1
       const query = poll.sent
-      const state = (await wxPayApi.getOrder({ out_trade_no }).catch(() => undefined))?.trade_state
+      const state = await askPayStatus({ service: 'wechat', number })
       if (!state || poll.isPaid || !isCurrent(session)) return
       if (state === 'SUCCESS') {
         poll.isPaid = true
         clearInterval(timer)
-        setTimeout(() => isCurrent(session) && reportPaid(), SUCCESS_SHOWN)
+        setTimeout(() => isCurrent(session) && afterPayment(number), SUCCESS_SHOWN)
       } else if (query < poll.newestAnswered) return
       poll.newestAnswered = query
-      if (poll.isOpen) setLatest({ out_trade_no, state })
+      if (poll.isOpen) setLatest({ number, state })
     }, INTERVAL)
 
     return () => {
       poll.isOpen = false
       clearInterval(timer)
     }
-  }, [out_trade_no])
+  }, [number])
 
-  return (latest?.out_trade_no === out_trade_no && latest?.state) || 'NOTPAY'
+  return (latest?.number === number && latest?.state) || 'NOTPAY'
 }

@@ -1,55 +1,85 @@
-import { type QrPreorder, type WechatOrder, wechatOrderApi } from '@/core/api'
+import { type FriendOrder, type QrPreorder, type WechatOrder, wechatOrderApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { aesDecode } from '@/core/session/crypto'
-import { currentSession, isCurrent, secretValues } from '@/core/session/secrets'
+import { secretValues } from '@/core/session/secrets'
+import { textOf } from '@/core/utils/safe'
 import { WechatSdk } from '@/platform/weChat'
 import { BIND_FIRST, checkBoundAccount } from './accountCheck'
-import { CANCELLED, COURSE_ORDER, PAID, type PayResult } from './payResult'
-import { fetchWeChatPayStatus, withQueryToast } from './payStatus'
+import { type Seller, topScreenCheck } from './afterPayment'
+import { isPaying } from './onePayment'
+import { hasPaidBefore } from './openOrders'
+import { addOrder } from './orderBook'
+import { payInApp } from './payInApp'
+import { CANCELLED, CHECKING, COURSE_ORDER, PAID, type PayResult, reasonOf } from './payResult'
 
 export const WECHAT_TROUBLE = '支付遇到问题了， 请稍后重试'
+const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
 
-const qrPreorder = (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder) => {
-  if (!checkBoundAccount('会员支付页')) throw BIND_FIRST
-  const preorder = await send(order)
-  if (!preorder.code_url || !preorder.out_trade_no) throw new Error('The preorder has no QR code')
-  return preorder
+/** A hosted page's order may lack any field. */
+const goodsIdOf = ({ detail }: Partial<WechatOrder>) => textOf(detail?.goods_detail?.[0]?.merchant_goods_id)
+
+/** Before an order that somebody else will pay. Rejects with what `needsNoToast` knows, if an earlier one decides. */
+async function settleEarlier(goodsId: string, seller: Seller = {}) {
+  const isOnTop = topScreenCheck()
+  if (isPaying()) throw CHECKING
+  if (await hasPaidBefore(goodsId, { ...seller, isOnTop })) throw PAID
 }
+
+const qrPreorder =
+  (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder, seller?: Seller) => {
+    if (!checkBoundAccount('会员支付页')) throw BIND_FIRST
+    const goodsId = goodsIdOf(order)
+    await settleEarlier(goodsId, seller)
+    const preorder = await send(order)
+    if (!preorder.code_url || !preorder.out_trade_no) throw new Error('The preorder has no QR code')
+    await addOrder({ service: 'wechat', goodsId, number: preorder.out_trade_no, state: 'shown' })
+    return preorder
+  }
 
 export const wxPayApi = {
   ...wechatOrderApi,
   nativePreorder: qrPreorder(wechatOrderApi.nativePreorder),
   nativePyPreorder: qrPreorder(wechatOrderApi.nativePyPreorder),
+  getWxShareOrder: async (order: FriendOrder, seller?: Seller) => {
+    await settleEarlier(textOf(order.goods_detail[0]?.merchant_goods_id), seller)
+    return wechatOrderApi.getWxShareOrder(order)
+  },
 }
 
 type OnOrder = (out_trade_no: string) => void
 
-async function payInWeChat(order: WechatOrder, onOrder: OnOrder | undefined, ptype: unknown) {
-  const session = currentSession()
+async function place(order: WechatOrder, onOrder: OnOrder | undefined, ptype: unknown) {
   const { encrypted_data, iv } = await (ptype === COURSE_ORDER ? wxPayApi.pyPreorder : wxPayApi.preorder)(order)
-  if (!isCurrent(session)) throw new Error('The account has changed')
   const { payment_params, out_trade_no }: { payment_params: object; out_trade_no: string } = JSON.parse(
     aesDecode(encrypted_data, secretValues.aesKey, iv),
   )
   onOrder?.(out_trade_no)
-  return { out_trade_no, resultCode: await WechatSdk.sendPayRequest(payment_params) }
+  return { number: out_trade_no, open: () => openWeChat(payment_params) }
+}
+
+async function openWeChat(payment: object) {
+  const resultCode = await WechatSdk.sendPayRequest(payment)
+  if (resultCode === 0) return PAID
+  if (resultCode === -1) throw FAILED
+  if (resultCode !== -2) throw { code: -2, msg: '问题未知' }
+  ToastCustom(CANCELLED.msg, 2000)
+  return CANCELLED
+}
+
+function explain(failure: unknown) {
+  if (failure !== FAILED && reasonOf(failure)) return failure
+  ToastCustom(WECHAT_TROUBLE, 3000)
+  return FAILED
 }
 
 /** Places an order, has it paid in WeChat and waits for the server's confirmation. */
-export async function startWechatPay(order: WechatOrder, onOrder?: OnOrder, ptype?: unknown): Promise<PayResult> {
+export async function startWechatPay(order: WechatOrder, onOrder?: OnOrder, ptype?: unknown, seller?: Seller) {
   if (!checkBoundAccount('微信支付')) throw BIND_FIRST
-  const payment = await payInWeChat(order, onOrder, ptype).catch(() => undefined)
-
-  if (!payment || payment.resultCode === -1) {
-    ToastCustom(WECHAT_TROUBLE, 3000)
-    throw { code: -1, msg: WECHAT_TROUBLE }
-  }
-  if (payment.resultCode === -2) {
-    ToastCustom(CANCELLED.msg, 2000)
-    return CANCELLED
-  }
-  if (payment.resultCode !== 0) throw { code: -2, msg: '问题未知' }
-
-  await withQueryToast(fetchWeChatPayStatus(payment.out_trade_no)).catch((msg) => Promise.reject({ code: -1, msg }))
-  return PAID
+  return payInApp({
+    service: 'wechat',
+    goodsId: goodsIdOf(order),
+    seller,
+    place: () => place(order, onOrder, ptype),
+    explain,
+  })
 }

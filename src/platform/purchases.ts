@@ -11,7 +11,7 @@ export type InAppPurchase = {
   /** A constant of the module: what its queue held when the app started. */
   iapUnverifyOrdersArray: Purchase[]
   removePurchase: (purchase: Purchase) => void
-  addTransactionObserverWithCallback: (callback: (event: unknown, purchase: Purchase) => void) => void
+  addTransactionObserverWithCallback: (callback: (event: unknown, purchase?: Purchase) => void) => void
 }
 
 const store = () => hostModule<InAppPurchase>('InAppPurchase')
@@ -19,7 +19,7 @@ const store = () => hostModule<InAppPurchase>('InAppPurchase')
 /** Purchases whose receipts were never verified; they stay in the phone's queue until they are removed. */
 export const unverifiedPurchases = () => store()?.iapUnverifyOrdersArray
 export const removePurchase = (purchase: Purchase) => store()?.removePurchase?.(purchase)
-export const onPurchase = (listener: (event: unknown, purchase: Purchase) => void) =>
+export const onPurchase = (listener: (event: unknown, purchase?: Purchase) => void) =>
   store()?.addTransactionObserverWithCallback?.(listener)
 
 const NO_STORE = '无法连接到 App Store'

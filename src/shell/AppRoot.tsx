@@ -41,6 +41,7 @@ import {
 import { IS_HD } from '@/core/style/scaling'
 import { refreshStars } from '@/core/user/stars'
 import { startOneKeyLogin } from '@/pages/account/oneKeyLogin'
+import { useOpenOrders } from '@/payments/openOrders'
 import { onAppState } from '@/platform/appState'
 import { navigatorHearsBackKey, onBackKey } from '@/platform/backKey'
 import { lockOrientation } from '@/platform/orientation'
@@ -50,7 +51,6 @@ import { boot } from './boot'
 import { EyeCareOverlay } from './EyeCareOverlay'
 import { prepareHome } from './firstScreens'
 import { LoadingLayers } from './LoadingLayers'
-import { verifyLostPurchases } from './lostPurchases'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 import { Unreachable } from './Unreachable'
@@ -139,6 +139,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
 
   useRememberedName()
   useAccountStars()
+  useOpenOrders()
   useEffect(() => {
     start()
     // If boot fails, for example on a malformed account, start at the login.
@@ -149,9 +150,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
     return onAppState((state) => dispatch(setAppState(state)))
   }, [])
   useEffect(() => {
-    if (!isLogin) return
-    CacheData.updateAll()
-    verifyLostPurchases()
+    if (isLogin) CacheData.updateAll()
   }, [isLogin])
   useEffect(() => {
     if (!firstRoute) return

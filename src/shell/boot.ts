@@ -17,11 +17,11 @@ import {
   store,
 } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
+import { watchPurchases } from '@/payments/purchases'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { getDeviceId } from '@/platform/deviceId'
 import { os } from '@/platform/os'
 import { preloadPicture } from '@/platform/pictures'
-import { watchPurchases } from './lostPurchases'
 
 export type FirstRoute = 'index' | 'login' | 'deviceLogin'
 

@@ -25,3 +25,7 @@ export function priceAfter(price: number, coupon?: Coupon) {
   const reduced = yuanOff > 0 ? price - 100 * Math.trunc(yuanOff) : (price * Math.trunc(tenths)) / 10
   return Math.max(1, Math.floor(reduced))
 }
+
+/** When the coupon of an order that nobody pays comes back: of a QR code, and of a friend's link. */
+export const QR_REFUND = '优惠券将于二维码失效十分钟内退还'
+export const FRIEND_REFUND = '30分钟后未代付优惠券将退还'

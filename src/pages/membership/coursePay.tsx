@@ -12,8 +12,9 @@ import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatDateText } from '@/core/utils/format'
 import { numberOf, textOf } from '@/core/utils/safe'
+import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
-import { updateInfoAfterPay } from '@/payments/membershipState'
+import { isPaying, useIsPaying } from '@/payments/onePayment'
 import {
   alipayOrderOf,
   courseGoodsId,
@@ -23,8 +24,7 @@ import {
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
-import { COURSE_ORDER, PAID, type PayResult } from '@/payments/payResult'
-import { usePayThrottle } from '@/payments/usePayThrottle'
+import { COURSE_ORDER, isCancelled, needsNoToast, type PayResult } from '@/payments/payResult'
 import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
 import { BuyButton } from './BuyButton'
 import { AmountDueCard, CourseCard, CourseFrame } from './CourseFrame'
@@ -51,8 +51,8 @@ export default function CoursePayPage() {
   const [method, setMethod] = useState<(typeof methods)[number]['key']>('wechat')
   const isLogin = useAppSelector(selectIsLogin)
   const isOnTop = useIsOnTop()
-  const mayPay = usePayThrottle()
-  const [, runAlone] = useOneAtATime()
+  const isPaymentOpen = useIsPaying()
+  const [isOrdering, runAlone] = useOneAtATime()
   const activity = useCourseEvents(PAGE, isOfficial, course_id)
 
   useEffect(() => {
@@ -64,31 +64,34 @@ export default function CoursePayPage() {
   const trackOrder = (订单状态: string, 支付方式: string) =>
     track('活动_订单', { ...activity, 商品名称: name, 订单状态, 支付方式, 商品价格: price })
 
-  /** A paid course resets the stack even when this page has been left, unless the account has changed. */
-  const finish = ({ code }: PayResult, way: string, session: number) => {
-    if (!isCurrent(session)) return
-    if (code !== PAID.code) return trackOrder('支付失败', way)
-    updateInfoAfterPay()
-    if (way === '微信') ToastCustom('微信支付成功', 2000)
-    showEnrolment(isOfficial)
-    trackOrder('支付成功', way)
+  const sellerOf = (way: string): Seller => ({
+    onPaid: () => trackOrder('支付成功', way),
+    showPaid: () => {
+      if (way === '微信') ToastCustom('微信支付成功', 2000)
+      showEnrolment(isOfficial)
+    },
+  })
+  const finish = (result: PayResult, way: string) => {
+    if (isCancelled(result)) trackOrder('支付失败', way)
   }
 
-  const payByWeChat = async (session: number) => {
+  const payByWeChat = async () => {
     const order = wechatOrderOf({ ...goods, title: titleOf((isOfficial && course_pack_name) || name) })
-    finish(await startWechatPay(order, () => trackOrder('创建', '微信'), COURSE_ORDER), '微信', session)
+    finish(await startWechatPay(order, () => trackOrder('创建', '微信'), COURSE_ORDER, sellerOf('微信')), '微信')
   }
 
-  const payByAlipay = async (session: number) => {
-    const result = await startAlipay(alipayOrderOf(goods), COURSE_ORDER)
+  const payByAlipay = async () => {
+    const result = await startAlipay(alipayOrderOf(goods), COURSE_ORDER, sellerOf('支付宝'))
     trackOrder('创建', '支付宝')
-    finish(result, '支付宝', session)
+    finish(result, '支付宝')
   }
 
   const askParent = async (session: number) => {
     const expiresAt = Date.now() + ORDER_LIFE
-    const preorder = await wxPayApi.nativePyPreorder(qrOrderOf(goods, expiresAt)).catch(() => undefined)
-    if (!preorder) return ToastCustom('下单失败', 2000)
+    const preorder = await wxPayApi
+      .nativePyPreorder(qrOrderOf(goods, expiresAt), sellerOf('二维码'))
+      .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
+    if (!preorder) return
     if (!isCurrent(session) || !isOnTop()) return
     navigate('courseQrcodePay', {
       来源: '培优课购买页',
@@ -106,14 +109,14 @@ export default function CoursePayPage() {
   const pay = () => {
     track('活动_功能点击', { ...activity, 按钮名称: '确认支付', '子页面&弹窗名称': PAGE })
     ToastCustom('正在发起支付', 2000)
-    if (!mayPay()) return
+    if (isPaying()) return
     const session = currentSession()
     if (!isLogin) goLogin(PAGE)
     // A push or a hosted page can open the route without a course.
     else if (!class_id || courseInfo?.price == null) ToastCustom('下单失败', 2000)
     else if (method === 'byother') runAlone(() => askParent(session))
     // The pay functions have shown their failures.
-    else (method === 'wechat' ? payByWeChat : payByAlipay)(session).catch(() => {})
+    else (method === 'wechat' ? payByWeChat : payByAlipay)().catch(() => {})
   }
 
   const payBar = (
@@ -123,7 +126,7 @@ export default function CoursePayPage() {
         {yuanOf(price)}
         <Text style={s.unit}>元</Text>
       </Text>
-      <BuyButton kind="orange" onPress={pay} style={s.button}>
+      <BuyButton kind="orange" isBusy={isPaymentOpen || isOrdering} onPress={pay} style={s.button}>
         确定支付
       </BuyButton>
     </View>

@@ -19,10 +19,12 @@ export default function CourseQrcodePayPage() {
   const course = useAppSelector(selectPyCourseInfo)
   const activity = useCourseEvents('课程二维码支付页', isOfficial, course.course_id)
 
-  const state = useQrOrder(out_trade_no, () => {
-    const sale = { 商品名称: course.course_name, 订单状态: '支付成功', 支付方式: '二维码', 商品价格: course.price }
-    track('活动_订单', { ...activity, ...sale })
-    showEnrolment(isOfficial)
+  const state = useQrOrder(out_trade_no, {
+    onPaid: () => {
+      const sale = { 商品名称: course.course_name, 订单状态: '支付成功', 支付方式: '二维码', 商品价格: course.price }
+      track('活动_订单', { ...activity, ...sale })
+    },
+    showPaid: () => showEnrolment(isOfficial),
   })
 
   return (

@@ -1,8 +1,8 @@
 import { act } from 'react-test-renderer'
+import { wechatOrderApi } from '@/core/api'
 import { navigate, navigationRef } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { updateInfoAfterPay } from '@/payments/membershipState'
-import { wxPayApi } from '@/payments/wechatPay'
 import { phone } from '@/platform/phone'
 import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
@@ -14,18 +14,20 @@ jest.mock('@/payments/membershipState')
 const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name)
 const sales = () => phone.events.filter(([, name]) => name === 'pay_success').map(([, , properties]) => properties)
 
+let orders = 0
+
 /** Opens the page. Each of its queries is answered by the next of `responses`: a state, and its delay in ms. */
 async function open(...responses: [state: string, delay: number][]) {
   jest.useFakeTimers()
   await pass(500)
   phone.reset()
   jest.clearAllMocks()
-  jest.spyOn(wxPayApi, 'getOrder').mockImplementation(() => {
+  jest.spyOn(wechatOrderApi, 'getOrder').mockImplementation(() => {
     const [trade_state, delay] = responses.shift() ?? ['NOTPAY', 0]
     return new Promise((done) => setTimeout(done, delay, { trade_state }))
   })
   const app = openScreens(['index', 'paypage'], { qrCodePayBox: QrCodePayBoxPage })
-  const order = { code_url: 'AA==', out_trade_no: '1', good_title: '月卡', price: 19.9, useConpon: false }
+  const order = { code_url: 'AA==', out_trade_no: String(++orders), good_title: '月卡', price: 19.9, useConpon: false }
   act(() => navigate('qrCodePayBox', order))
   return (text: string) => app.root.findAllByProps({ children: text }).length > 0
 }

@@ -15,14 +15,14 @@ import { formatTime } from '@/core/utils/format'
 import { numberOf, textOf } from '@/core/utils/safe'
 import clouds from '@/pages/assets/changeAvatar/cloud-bg.svg'
 import card from '@/pages/assets/qrcodepaybg1.svg'
-import { updateInfoAfterPay } from '@/payments/membershipState'
 import { ORDER_LIFE } from '@/payments/orders'
 import { useQrOrder } from '@/payments/useQrOrder'
 import { gradient } from '@/platform/gradient'
+import { QR_REFUND } from './coupons'
 import { OrderQrCode } from './OrderQrCode'
 import { payColors } from './payColors'
 
-const toastCouponRefund = () => ToastCustom('优惠券将于二维码失效十分钟内退还', 2000)
+const toastCouponRefund = () => ToastCustom(QR_REFUND, 2000)
 
 /** The QR code of a membership order, for a parent to pay on another phone. */
 export default function QrCodePayBoxPage() {
@@ -34,10 +34,10 @@ export default function QrCodePayBoxPage() {
   useSensorsEnterPage('pay_ENTER', { page_name: '会员二维码支付页' })
   useSensorsPageTime('pay_qrcodepay_STAY')
 
-  const polled = useQrOrder(params.out_trade_no, () => {
-    sensorsTrack('pay_success', { price: Math.round(price * 100), pay_type: '二维码', goods_name: title })
-    if (isOnTop()) redirect('paySuccess', { 来源: '微信扫码支付', type: title, price })
-    else updateInfoAfterPay()
+  const polled = useQrOrder(params.out_trade_no, {
+    onPaid: () =>
+      sensorsTrack('pay_success', { price: Math.round(price * 100), pay_type: '二维码', goods_name: title }),
+    showPaid: () => redirect('paySuccess', { 来源: '微信扫码支付', type: title, price }),
   })
   const isPaid = polled === 'SUCCESS'
   const isOver = hasExpired && !isPaid

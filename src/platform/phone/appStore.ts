@@ -15,28 +15,39 @@ export const newAppStore = () => ({
   unknownProducts: [] as string[],
 })
 
-/** A fake of Apple's in-app purchase module, driven by the given state. A receipt contains its product id. */
-export const playAppStore = (appStore: ReturnType<typeof newAppStore>): InAppPurchase => ({
-  loadProducts(identifiers, callback) {
-    const known = identifiers.filter((identifier) => !appStore.unknownProducts.includes(identifier))
-    callback(
-      null,
-      known.map((identifier) => ({ identifier })),
-    )
-  },
-  purchaseProduct(identifier, callback) {
-    const ending = appStore.nextPay
-    appStore.nextPay = 'paid'
-    if (ending === 'unanswered') return
-    if (ending !== 'paid') return callback(ERRORS[ending])
-    const purchase = { receiptData: `receipt-${identifier}`, transactionIdentifier: `${Date.now()}-${Math.random()}` }
-    saveQueue([...loadQueue(), purchase])
-    callback(null, purchase)
-  },
-  removePurchase: ({ transactionIdentifier }) =>
-    saveQueue(loadQueue().filter((other) => other.transactionIdentifier !== transactionIdentifier)),
-  get iapUnverifyOrdersArray() {
-    return loadQueue()
-  },
-  addTransactionObserverWithCallback: () => {},
-})
+/**
+ * A fake of Apple's in-app purchase module, driven by the given state. A receipt contains its product id. As on an
+ * iPhone, the observer hears of every purchase, also of those that a purchase call gets.
+ */
+export function playAppStore(appStore: ReturnType<typeof newAppStore>): InAppPurchase {
+  let observer: Parameters<InAppPurchase['addTransactionObserverWithCallback']>[0] = () => {}
+  return {
+    loadProducts(identifiers, callback) {
+      const known = identifiers.filter((identifier) => !appStore.unknownProducts.includes(identifier))
+      callback(
+        null,
+        known.map((identifier) => ({ identifier })),
+      )
+    },
+    purchaseProduct(identifier, callback) {
+      const ending = appStore.nextPay
+      appStore.nextPay = 'paid'
+      if (ending === 'unanswered') return
+      if (ending === 'cancelled' || ending === 'failed') {
+        observer({ state: 'failed' })
+        return callback(ERRORS[ending])
+      }
+      const purchase = { receiptData: `receipt-${identifier}`, transactionIdentifier: `${Date.now()}-${Math.random()}` }
+      saveQueue([...loadQueue(), purchase])
+      if (ending === 'unheard') return
+      observer({ state: 'purchased' }, purchase)
+      callback(null, purchase)
+    },
+    removePurchase: ({ transactionIdentifier }) =>
+      saveQueue(loadQueue().filter((other) => other.transactionIdentifier !== transactionIdentifier)),
+    iapUnverifyOrdersArray: loadQueue(),
+    addTransactionObserverWithCallback(callback) {
+      observer = callback
+    },
+  }
+}

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { useFocusedEffect } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
@@ -28,9 +28,16 @@ export function useHasSeenOffer() {
   return hasSeen
 }
 
-type Props = { gifts: Gift[]; isBought: boolean; isClaimed: boolean; hasDot: boolean; onClaim: () => void }
+type Props = {
+  gifts: Gift[]
+  isBought: boolean
+  isClaimed: boolean
+  isClaiming: boolean
+  hasDot: boolean
+  onClaim: () => void
+}
 
-export function GiftBox({ gifts, isBought, isClaimed, hasDot, onClaim }: Props) {
+export function GiftBox({ gifts, isBought, isClaimed, isClaiming, hasDot, onClaim }: Props) {
   const isReady = isBought && !isClaimed
   return (
     <OfferBox title="开通就送">
@@ -42,6 +49,8 @@ export function GiftBox({ gifts, isBought, isClaimed, hasDot, onClaim }: Props) 
         </View>
         <Pressable
           role="button"
+          disabled={isClaiming}
+          aria-busy={isClaiming}
           onPress={onClaim}
           style={({ pressed }) => [
             s.claim,
@@ -53,6 +62,7 @@ export function GiftBox({ gifts, isBought, isClaimed, hasDot, onClaim }: Props) 
           <Text style={[s.claimText, !isBought && s.paleText, isClaimed && s.claimedText]}>
             {isClaimed ? '已领取' : '领取'}
           </Text>
+          {isClaiming && <ActivityIndicator color={colors.text} />}
           {hasDot && <View style={s.dot} />}
         </Pressable>
       </View>

@@ -23,7 +23,7 @@ const ZOOM = hd(1, 1.5)
 /** A membership offer that runs for a few days, with gifts for the buyer. */
 export default function ActivityPopInfoPage() {
   const { act_type } = useParams('ActivityPopInfo')
-  const { offer, retry, isBought, isClaimed, buy, claim, isPrizeShown, hidePrize } = useOffer(act_type)
+  const { offer, retry, isBought, isClaimed, isClaiming, buy, claim, isPrizeShown, hidePrize } = useOffer(act_type)
   const hasSeen = useHasSeenOffer()
   useSensorsEnterPage('homepage_activity_COMEIN')
   const gifts = offer?.gifts ?? []
@@ -61,6 +61,7 @@ export default function ActivityPopInfoPage() {
                 gifts={gifts}
                 isBought={isBought}
                 isClaimed={isClaimed}
+                isClaiming={isClaiming}
                 hasDot={isBought ? !isClaimed : !hasSeen}
                 onClaim={claim}
               />

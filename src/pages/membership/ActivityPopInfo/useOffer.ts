@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { useParentGate } from '@/components/parent-gate'
+import { useAction } from '@/core/actions/useAction'
 import { TaskStatus, vipActivityApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { back, navigate, redirect, useIsOnTop } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
 import { setGameReLoad, setHomePageDot, store } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { scriptText } from '@/core/utils/scriptText'
@@ -35,7 +34,6 @@ export function useOffer(actType?: string | number) {
     error,
     hasFailed,
     reload,
-    update,
   } = useRequest(['offer', actType], () => loadOffer(actType), {
     onFocus: true,
   })
@@ -44,7 +42,6 @@ export function useOffer(actType?: string | number) {
   const needsCheck = useIsInIosReview()
   const guard = useParentGate(true)
   const isOnTop = useIsOnTop()
-  const [, runAlone] = useOneAtATime()
   const [isPrizeShown, setIsPrizeShown] = useState(false)
 
   useEffect(() => {
@@ -67,24 +64,24 @@ export function useOffer(actType?: string | number) {
     })
   }
 
-  const receive = async () => {
-    const session = currentSession()
-    sensorsTrack('homepage_activity_CLICK', { btn_name: '领取奖励' })
-    await vipActivityApi.receiveVipReward(actType ?? '1')
-    if (!isCurrent(session)) return
-    store.dispatch(setGameReLoad(true))
-    setIsPrizeShown(true)
-    store.dispatch(setHomePageDot(false))
-    // Mark it claimed now, so that a press during the reload doesn't claim it again.
-    update((before) => ({ ...before, status: TaskStatus.claimed }))
-    reload()
-  }
+  const gifts = useAction(() => vipActivityApi.receiveVipReward(actType ?? '1'), {
+    grants: 'account',
+    reload: [reload],
+    onGranted: () => {
+      store.dispatch(setGameReLoad(true))
+      store.dispatch(setHomePageDot(false))
+    },
+    onDone: () => setIsPrizeShown(true),
+  })
 
   const claim = () => {
     if (!offer) return
     if (offer.endsAt <= Date.now()) closeEnded()
     else if (!isBought) ToastCustom('您未开通VIP,无领取资格！', 2000)
-    else if (!isClaimed) runAlone(() => receive().catch(() => {}))
+    else if (!isClaimed) {
+      sensorsTrack('homepage_activity_CLICK', { btn_name: '领取奖励' })
+      gifts.run()
+    }
   }
 
   return {
@@ -94,6 +91,7 @@ export function useOffer(actType?: string | number) {
     isClaimed,
     buy,
     claim,
+    isClaiming: gifts.isBusy,
     isPrizeShown,
     hidePrize: () => setIsPrizeShown(false),
   }

@@ -1,14 +1,14 @@
+import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
-import { membershipApi, type VipPackage } from '@/core/api'
-import { selectDispatch } from '@/core/api/cache'
+import type { VipPackage } from '@/core/api'
 import { navigate, redirect } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { displayName, selectUserInfo, store } from '@/core/store'
 import { shareUrlToWechat } from '@/core/weChat'
+import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { startApplePay } from '@/payments/applePay'
-import { updateInfoAfterPay } from '@/payments/membershipState'
 import {
   alipayOrderOf,
   friendOrderOf,
@@ -18,66 +18,70 @@ import {
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
-import { PAID } from '@/payments/payResult'
+import { isCancelled, needsNoToast } from '@/payments/payResult'
 import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
 import { WechatSdk } from '@/platform/weChat'
 import { friendLinkOf } from './rules'
 
 /** What was chosen when the pay button was pressed. */
-export type Checkout = { sold: VipPackage; goods: Goods; hasCoupon: boolean; isOnTop: () => boolean }
+export type Checkout = {
+  sold: VipPackage
+  goods: Goods
+  hasCoupon: boolean
+  isOnTop: () => boolean
+  /** Its properties in analytics. */
+  record: Record<string, unknown>
+}
 
 const reportOrder = (event: string, pay_type: string, { price, title }: Goods) =>
   sensorsTrack(event, { price, pay_type, goods_name: title })
 
-function showSuccess({ sold, isOnTop }: Checkout, session: number) {
-  if (!isCurrent(session)) return
-  updateInfoAfterPay()
-  if (isOnTop()) redirect('paySuccess', { 来源: '权益支付页', type: sold.name, isSign: sold.alipay_sign_price })
-}
+const showSuccess = ({ sold }: Checkout) =>
+  redirect('paySuccess', { 来源: '权益支付页', type: sold.name, isSign: sold.alipay_sign_price })
+
+const sellerOf = (checkout: Checkout, way: '微信' | '支付宝'): Seller => ({
+  onPaid: () => {
+    reportOrder('pay_success', way, checkout.goods)
+    track('状态_支付页_支付成功', checkout.record)
+  },
+  showPaid: () => showSuccess(checkout),
+})
 
 // The three payments inside the app resolve when paid, and reject with the pay function's result or failure otherwise.
 
 export async function payByApple(checkout: Checkout) {
   const { sold, goods } = checkout
-  const session = currentSession()
-  await startApplePay(sold.apple_identifier ?? '')
+  await startApplePay(sold.apple_identifier ?? '', { showPaid: () => showSuccess(checkout) })
   reportOrder('order_CREATE', 'ios', goods)
   reportOrder('gopay_success', 'ios', goods)
-  showSuccess(checkout, session)
 }
 
 export async function payByWeChat(checkout: Checkout) {
   const { goods } = checkout
-  const session = currentSession()
-  const result = await startWechatPay(wechatOrderOf(goods), () => reportOrder('order_CREATE', '微信', goods))
+  const onOrder = () => reportOrder('order_CREATE', '微信', goods)
+  const result = await startWechatPay(wechatOrderOf(goods), onOrder, undefined, sellerOf(checkout, '微信'))
   reportOrder('gopay_success', '微信', goods)
-  if (result.code !== PAID.code) throw result
-  showSuccess(checkout, session)
-  reportOrder('pay_success', '微信', goods)
+  if (isCancelled(result)) throw result
 }
 
 export async function payByAlipay(checkout: Checkout) {
   const { goods } = checkout
-  const session = currentSession()
-  const result = await startAlipay(alipayOrderOf(goods))
+  const result = await startAlipay(alipayOrderOf(goods), undefined, sellerOf(checkout, '支付宝'))
   reportOrder('order_CREATE', '支付宝', goods)
   reportOrder('gopay_success', '支付宝', goods)
-  if (result.code !== PAID.code) throw result
-  showSuccess(checkout, session)
-  reportOrder('pay_success', '支付宝', goods)
-  // A package that now renews itself leaves the list.
-  selectDispatch(membershipApi.getRenewal)()
+  if (isCancelled(result)) throw result
 }
 
 // The two orders that somebody else pays resolve to whether the order was placed.
 
-export async function askParent({ sold, goods, hasCoupon, isOnTop }: Checkout) {
+export async function askParent(checkout: Checkout) {
+  const { sold, goods, hasCoupon, isOnTop } = checkout
   const session = currentSession()
-  const preorder = await wxPayApi.nativePreorder(qrOrderOf(goods, Date.now() + ORDER_LIFE)).catch(() => undefined)
-  if (!preorder) {
-    ToastCustom('下单失败', 2000)
-    return false
-  }
+  const order = qrOrderOf(goods, Date.now() + ORDER_LIFE)
+  const preorder = await wxPayApi
+    .nativePreorder(order, { showPaid: () => showSuccess(checkout) })
+    .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
+  if (!preorder) return false
   reportOrder('order_CREATE', '二维码', goods)
   if (isCurrent(session) && isOnTop()) {
     navigate('qrCodePayBox', {
@@ -92,18 +96,18 @@ export async function askParent({ sold, goods, hasCoupon, isOnTop }: Checkout) {
   return true
 }
 
-export async function askFriend({ goods, isOnTop }: Checkout) {
+export async function askFriend(checkout: Checkout) {
+  const { goods, isOnTop } = checkout
   const session = currentSession()
   if (!(await WechatSdk.isWXAppInstalled().catch(() => false))) {
     ToastCustom('未检测到微信客户端,如有疑问请联系客服', 2000)
     return false
   }
   ToastCustom('正在生成订单', 1200)
-  const order = await wxPayApi.getWxShareOrder(friendOrderOf(goods)).catch(() => undefined)
-  if (!order) {
-    ToastCustom('生成订单失败', 2000)
-    return false
-  }
+  const order = await wxPayApi
+    .getWxShareOrder(friendOrderOf(goods), { showPaid: () => showSuccess(checkout) })
+    .catch((failure) => void (needsNoToast(failure) || ToastCustom('生成订单失败', 2000)))
+  if (!order) return false
   reportOrder('order_CREATE', '好友代付', goods)
   if (isCurrent(session) && isOnTop()) {
     shareUrlToWechat({

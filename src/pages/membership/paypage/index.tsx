@@ -49,7 +49,7 @@ export default function PayPage() {
   const config = useCachedRequest(membershipApi.getVipCenter)
   const choice = useChoice(packages.data, pid)
   const { selected, coupon } = choice
-  const pay = usePayAction(choice)
+  const { pay, isBusy } = usePayAction(choice)
   usePageEvents()
 
   const [layer, setLayer] = useState<'coupons' | 'retention'>()
@@ -89,8 +89,8 @@ export default function PayPage() {
         {os === 'android' && <PayOptions choice={choice} onOpenCoupons={() => setLayer('coupons')} />}
       </ScrollView>
       <View style={s.bar}>
-        <BuyButton kind="gold" onPress={pay} style={s.button}>
-          支付<Text style={s.price}>{yuanOf(priceAfter(selected?.price ?? 0, coupon))}元</Text>解锁更多课程
+        <BuyButton kind="gold" isBusy={isBusy} onPress={pay} style={s.button}>
+          支付{selected && <Text style={s.price}>{yuanOf(priceAfter(selected.price, coupon))}元</Text>}解锁更多课程
         </BuyButton>
       </View>
       <PayRetainModal

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { act } from 'react-test-renderer'
 import { type Coupon, couponApi, type VipPackage } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
 import { showToast } from '@/core/ports/toast'
 import { setBindNum, setLogin, store } from '@/core/store'
-import { withQueryToast } from '@/payments/payStatus'
+import { onePayment } from '@/payments/onePayment'
+import { PAID, type PayResult } from '@/payments/payResult'
 import { wxPayApi } from '@/payments/wechatPay'
 import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
@@ -33,7 +35,7 @@ async function open(first: VipPackage[], pid?: number) {
   function Page() {
     const [packages, setPackages] = useState(first)
     const choice = useChoice(packages, pid)
-    page = { choice, pay: usePayAction(choice), setPackages }
+    page = { choice, pay: usePayAction(choice).pay, setPackages }
     return null
   }
   openScreens(['paypage'], { paypage: Page })
@@ -69,29 +71,38 @@ test.each([
   expect(orders.flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 
-test('while a payment has no answer, only a press after 3 seconds pays anew', async () => {
+test('the chosen coupon stays through a reload, until a list without it has arrived', async () => {
   await open([sold(1)])
-  const preorder = jest.spyOn(wxPayApi, 'preorder').mockReturnValue(new Promise(() => {}))
-  for (const wait of [2999, 1, 0]) {
-    act(() => page.pay())
-    await pass(wait)
+  act(() => page.choice.setCoupon(coupon))
+  const reload = async (response: Promise<{ coupons_infos: Coupon[] }>) => {
+    jest.spyOn(couponApi, 'getCouponList').mockReturnValue(response)
+    act(() => void page.choice.reloadCoupons())
+    await pass(0)
+    return page.choice.coupon
   }
-  expect(preorder).toHaveBeenCalledTimes(2)
+  expect(await reload(new Promise(() => {}))).toEqual(coupon)
+  await queryClient.cancelQueries()
+  expect(await reload(Promise.reject(new Error('no network')))).toEqual(coupon)
+  expect(await reload(Promise.resolve({ coupons_infos: [] }))).toBeUndefined()
 })
 
-test.each([
-  ['wechat', 'preorder'],
-  ['qrCodePay', 'nativePreorder'],
-  ['payByOther', 'getWxShareOrder'],
-] as const)('%s places no order until the server has confirmed the last payment', async (method, request) => {
+test.each(['qrCodePay', 'payByOther'] as const)('%s places no order while a payment is under way', async (method) => {
   await open([sold(1)])
-  const order = jest.spyOn(wxPayApi, request).mockReturnValue(new Promise<never>(() => {}))
-  withQueryToast(new Promise((confirm) => setTimeout(confirm, 1000, '支付成功')))
+  const orders = (['nativePreorder', 'getWxShareOrder'] as const).map((name) =>
+    jest.spyOn(wxPayApi, name).mockReturnValue(new Promise<never>(() => {})),
+  )
+  let end = (_: PayResult) => {}
+  const payment = () =>
+    new Promise<PayResult>((resolve) => {
+      end = resolve
+    })
+  await act(async () => void onePayment('', payment))
   act(() => page.choice.setMethod(method))
-  for (const orders of [0, 1]) {
+  for (const count of [0, 1]) {
     act(() => page.pay())
     await pass(1000)
-    expect(order).toHaveBeenCalledTimes(orders)
+    expect(orders.flatMap(({ mock }) => mock.calls)).toHaveLength(count)
+    await act(async () => end(PAID))
   }
 })
 
@@ -102,7 +113,7 @@ test("a friend's order takes the coupon, and says when it comes back", async () 
   act(() => page.choice.setCoupon(coupon))
   act(() => page.pay())
   await pass(1200)
-  expect(order).toHaveBeenCalledWith(expect.objectContaining({ total: 1500, description: '1-7-42' }))
+  expect(order.mock.calls[0]?.[0]).toMatchObject({ total: 1500, description: '1-7-42' })
   expect(page.choice.coupon).toBeUndefined()
   expect(toasts).toEqual(['正在生成订单', '30分钟后未代付优惠券将退还'])
 })

@@ -4,30 +4,35 @@ import { useRequest } from '@/core/api/useRequest'
 import { loadCoupons, usableCoupons } from '../coupons'
 import { ALIPAY_ONLY_PACKAGE, type PayMethod, selectedPackage } from './rules'
 
-type Ids = { pid?: number; packageId?: number; couponId?: number }
+type Chosen = { pid?: number; packageId?: number; coupon?: Coupon }
 
-/** The package, coupon and pay method that the user has chosen. They are held by id, so a new list can't move them. */
+/**
+ * The package, coupon and pay method that the user has chosen. A new list of packages can't move the choice, and the
+ * coupon stays until a list without it has arrived.
+ */
 export function useChoice(packages: VipPackage[] | undefined, pid: number | undefined) {
-  const [ids, setIds] = useState<Ids>({ pid })
+  const [chosen, setChosen] = useState<Chosen>({ pid })
   const [method, setMethod] = useState<PayMethod>('wechat')
   const coupons = useRequest(['coupons'], async () => ({ list: await loadCoupons(), loadedAt: Date.now() }), {
     onFocus: true,
   })
 
-  const selected = selectedPackage(packages ?? [], ids.packageId, pid)
-  if (pid !== ids.pid) setIds({ pid, packageId: pid ?? ids.packageId })
-  else if (selected && selected.id !== ids.packageId) setIds({ pid, packageId: selected.id })
+  const selected = selectedPackage(packages ?? [], chosen.packageId, pid)
+  if (pid !== chosen.pid) setChosen({ pid, packageId: pid ?? chosen.packageId })
+  else if (selected && selected.id !== chosen.packageId) setChosen({ pid, packageId: selected.id })
   if (selected?.id === ALIPAY_ONLY_PACKAGE && method !== 'alipay') setMethod('alipay')
 
   const current = coupons.isFetching || coupons.hasFailed ? undefined : coupons.data
   const usable = current ? usableCoupons(current.list, selected?.id, current.loadedAt) : []
+  const isGone = current !== undefined && packages !== undefined && !usable.some(({ id }) => id === chosen.coupon?.id)
+  if (isGone && chosen.coupon) setChosen({ ...chosen, coupon: undefined })
 
   return {
     selected,
-    select: (packageId: number) => packageId !== selected?.id && setIds({ pid, packageId }),
+    select: (packageId: number) => packageId !== selected?.id && setChosen({ pid, packageId }),
     usable,
-    coupon: usable.find(({ id }) => id === ids.couponId),
-    setCoupon: (coupon?: Coupon) => setIds((held) => ({ ...held, couponId: coupon?.id })),
+    coupon: isGone ? undefined : chosen.coupon,
+    setCoupon: (coupon?: Coupon) => setChosen((held) => ({ ...held, coupon })),
     reloadCoupons: coupons.reload,
     method,
     setMethod,

@@ -17,11 +17,13 @@ export function usePackages(): RequestState<VipPackage[]> {
   const list = useCachedRequest(membershipApi.getPackages, device)
   const renewal = useCachedRequest(membershipApi.getRenewal)
 
+  // A renewal may have been signed on a hosted page since, and must not be sold twice.
   useEffect(() => {
     selectDispatch(membershipApi.getPackages, device)()
+    selectDispatch(membershipApi.getRenewal)()
   }, [device, isLogin])
 
-  const isListed = !list.isFetching && !list.hasFailed
+  const isListed = !list.isFetching && !list.hasFailed && !renewal.isFetching
   const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
   const offered = offeredPackages(list.data?.purchase_list, buyer)
 
@@ -31,5 +33,6 @@ export function usePackages(): RequestState<VipPackage[]> {
     enabled: needsStore,
   })
 
-  return needsStore ? inStore : { ...list, data: isListed ? offered : undefined }
+  const isFetching = list.isFetching || renewal.isFetching
+  return needsStore ? inStore : { ...list, isFetching, data: isListed ? offered : undefined }
 }

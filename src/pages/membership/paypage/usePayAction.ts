@@ -6,26 +6,25 @@ import { useParentGate } from '@/components/parent-gate'
 import { useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
+import { currentSession, isCurrent } from '@/core/session/secrets'
 import { store } from '@/core/store'
 import { checkBoundAccount } from '@/payments/accountCheck'
+import { isPaying, useIsPaying } from '@/payments/onePayment'
 import { reasonOf } from '@/payments/payResult'
-import { isConfirmingPayment } from '@/payments/payStatus'
-import { usePayThrottle } from '@/payments/usePayThrottle'
 import { os } from '@/platform/os'
+import { FRIEND_REFUND, QR_REFUND } from '../coupons'
 import { askFriend, askParent, type Checkout, payByAlipay, payByApple, payByWeChat } from './checkout'
 import { goodsOf, payMethods } from './rules'
 import type { Choice } from './useChoice'
 
 const PRESSED = '点击_支付页_支付按钮'
 
-type Properties = Record<string, unknown>
-
 /** Returns a function that schedules the toast about the coupon in a friend's order. It shows once the page has focus. */
 function useCouponNotice() {
   const [isPending, setIsPending] = useState(false)
   useFocusedEffect(() => {
     if (!isPending) return
-    ToastCustom('30分钟后未代付优惠券将退还', 2000)
+    ToastCustom(FRIEND_REFUND, 2000)
     setIsPending(false)
   }, [isPending])
   return () => setTimeout(() => setIsPending(true), 1200)
@@ -37,46 +36,46 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
   const { 来源 } = useParams('paypage')
   const [openedAt] = useState(Date.now)
   const isOnTop = useIsOnTop()
-  const mayPay = usePayThrottle()
-  const [, runAlone] = useOneAtATime()
+  const isPaymentOpen = useIsPaying()
+  const [isOrdering, runAlone] = useOneAtATime()
   const guard = useParentGate(true)
   const noticeCoupon = useCouponNotice()
 
   const askSomebody = async (checkout: Checkout) => {
-    if (isConfirmingPayment()) return
+    const session = currentSession()
     const isPlaced = await (method === 'qrCodePay' ? askParent : askFriend)(checkout)
-    if (!isPlaced) return
+    if (!isPlaced || !isCurrent(session)) return
     setCoupon(undefined)
-    if (method === 'qrCodePay') return
-    if (coupon?.c_id) noticeCoupon()
-    reloadCoupons()
+    if (!isOnTop()) {
+      // Nobody gets the code or the link, but the order holds the coupon.
+      if (coupon) ToastCustom(method === 'qrCodePay' ? QR_REFUND : FRIEND_REFUND, 2000)
+    } else if (method === 'payByOther') {
+      if (coupon?.c_id) noticeCoupon()
+      reloadCoupons()
+    }
   }
 
-  const payOnIos = (checkout: Checkout, record: Properties) =>
+  const payOnIos = (checkout: Checkout) =>
     guard(
       () => {
         track('状态_权益中心页_支付决策时长')
-        track(PRESSED, { ...record, 支付金额: checkout.goods.price })
-        if (!mayPay()) return
-        if (store.getState().user.isLogin) runAlone(() => payByApple(checkout).catch(() => {}))
+        track(PRESSED, { ...checkout.record, 支付金额: checkout.goods.price })
+        if (isPaying()) return
+        if (store.getState().user.isLogin) payByApple(checkout).catch(() => {})
         else goLogin()
       },
       () => track('点击_权益中心_关闭家长验证'),
     )
 
-  const payOnAndroid = (checkout: Checkout, record: Properties) => {
-    if (!mayPay()) return
+  const payOnAndroid = (checkout: Checkout) => {
     const payment = method === 'wechat' ? payByWeChat(checkout) : payByAlipay(checkout)
-    payment.then(
-      () => track('状态_支付页_支付成功', record),
-      (failure) => {
-        track('状态_支付页_支付失败', record)
-        sensorsTrack('pay_fail', { fail_msg: reasonOf(failure) })
-      },
-    )
+    payment.catch((failure) => {
+      track('状态_支付页_支付失败', checkout.record)
+      sensorsTrack('pay_fail', { fail_msg: reasonOf(failure) })
+    })
   }
 
-  return () => {
+  const pay = () => {
     const { isLogin, isVip, vipName } = store.getState().user
     if (!selected || (isIos && !selected.apple_identifier)) return void ToastCustom('会员购买信息正在更新中哦!', 2000)
     if (!isLogin) return void goLogin()
@@ -84,7 +83,6 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
     sensorsTrack('pay_CLICK', { btn_name: '会员支付页_确认支付' })
 
     const goods = goodsOf(selected, coupon)
-    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isOnTop }
     const record = {
       预购会员类型: selected.name,
       会员状态: isVip ? vipName : '非会员',
@@ -94,15 +92,18 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
       支付方式: isIos ? 'apple' : payMethods[method].event,
       优惠券: coupon ? coupon.cid : '未使用',
     }
+    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isOnTop, record }
     const isPaidByOther = method === 'qrCodePay' || method === 'payByOther'
     if (!isPaidByOther) {
       track('停留_权益中心页_支付决策时长', { ...record, 决策时长: Math.round((Date.now() - openedAt) / 1000) })
     }
-    if (isIos) return payOnIos(checkout, record)
+    if (isIos) return payOnIos(checkout)
 
     track(PRESSED, record)
     if (Number(selected.alipay_sign_price) && method !== 'alipay') ToastCustom('此套餐仅支持支付宝', 2000)
+    else if (isPaying()) return
     else if (isPaidByOther) runAlone(() => askSomebody(checkout))
-    else payOnAndroid(checkout, record)
+    else payOnAndroid(checkout)
   }
+  return { pay, isBusy: isPaymentOpen || isOrdering }
 }

@@ -1,0 +1,68 @@
+import { useSyncExternalStore } from 'react'
+import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
+import { isSameSale } from './orders'
+import { CHECKING, type PayResult } from './payResult'
+
+/** WeChat, Alipay and the App Store don't always respond: after so many ms the user may press again. */
+const SILENCE = 3000
+
+type Payment = { goodsId: string; result: Promise<PayResult> }
+
+/** The payments under way, without those whose pay service has been silent for too long. */
+const running = new Set<Payment>()
+const listeners = new Set<() => void>()
+const tell = () => {
+  for (const listener of listeners) listener()
+}
+
+onNewSession(() => {
+  running.clear()
+  tell()
+})
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+export const isPaying = () => running.size > 0
+
+/** Whether a payment is under way, wherever it was started: for the pay buttons. */
+export const useIsPaying = () => useSyncExternalStore(subscribe, isPaying)
+
+/**
+ * Runs one payment at a time, whoever asks: a second call for the same goods gets the first one's result. `pay` passes
+ * the pay service's response through `patiently`, which lets the next payment start after 3 seconds of silence.
+ */
+export function onePayment(
+  goodsId: string,
+  pay: (patiently: <Answer>(answer: Promise<Answer>) => Promise<Answer>) => Promise<PayResult>,
+): Promise<PayResult> {
+  const [other] = running
+  if (other) return isSameSale(other.goodsId, goodsId) ? other.result : Promise.reject(CHECKING)
+
+  const session = currentSession()
+  const hold = () => {
+    if (isCurrent(session)) running.add(payment)
+    tell()
+  }
+  const release = () => {
+    running.delete(payment)
+    tell()
+  }
+  const patiently = <Answer>(answer: Promise<Answer>) => {
+    const timer = setTimeout(release, SILENCE)
+    return answer.finally(() => {
+      clearTimeout(timer)
+      hold()
+    })
+  }
+  const payment: Payment = {
+    goodsId,
+    result: Promise.resolve()
+      .then(() => pay(patiently))
+      .finally(release),
+  }
+  hold()
+  return payment.result
+}

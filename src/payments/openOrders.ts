@@ -1,0 +1,96 @@
+import { useEffect } from 'react'
+import { ToastCustom } from '@/core/ports/toast'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
+import { listOf } from '@/core/utils/safe'
+import { afterPayment, type Sale } from './afterPayment'
+import { retryUpdate } from './membershipState'
+import { isPaying } from './onePayment'
+import { changeOrder, dropOrder, type OpenOrder, ownOrders } from './orderBook'
+import { isSameSale, ORDER_LIFE } from './orders'
+import { CHECKING, LEFT } from './payResult'
+import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
+import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
+
+const isOld = ({ at }: OpenOrder) => Date.now() > at + ORDER_LIFE
+
+/** Files the server's answer about an order. */
+export function settleOrder(order: OpenOrder, state: string | undefined, presser?: Sale) {
+  if (state === 'SUCCESS') afterPayment(order.number, { presser })
+  else if (state === 'CLOSED' || (state && order.state === 'shown' && isOld(order))) dropOrder((one) => one === order)
+}
+
+/** These may prove paid at any moment, without a sign to the app. */
+const isLive = (order: OpenOrder) => order.state === 'reported' || (order.state !== 'unpaid' && !isOld(order))
+
+type Options = {
+  presser?: Sale
+  /** Asks only about what may have changed while the user has done nothing. */
+  isRetry?: boolean
+}
+
+/** Asks the server about the account's open orders. Resolves to those that prove paid. */
+export async function askOpenOrders({ presser, isRetry }: Options = {}) {
+  retryUpdate()
+  const session = currentSession()
+  const orders = (await ownOrders()).filter((order) => order.service !== 'appStore' && (!isRetry || isLive(order)))
+  const paid = orders.map(async (order) => {
+    const state = await askPayStatus(order)
+    if (isCurrent(session)) settleOrder(order, state, presser)
+    return state === 'SUCCESS' ? order : undefined
+  })
+  return listOf([...(await verifyPurchases({ presser, isRetry })), ...(await Promise.all(paid))])
+}
+
+/**
+ * Run it before anything is sold. Resolves to whether an earlier order for the same goods has proved paid, which ends
+ * the sale. Rejects while one may be paid and the server doesn't know yet.
+ */
+export async function hasPaidBefore(goodsId: string, presser: Sale) {
+  const session = currentSession()
+  const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
+  if ((await askOpenOrders({ presser })).some(isSame)) return true
+  if ((await ownPurchases()).some(({ order }) => isSame(order))) {
+    ToastCustom(NOT_VERIFIED, 2000)
+    throw { code: -1, msg: NOT_VERIFIED }
+  }
+
+  const inDoubt = (await ownOrders()).filter(
+    (order) => order.service !== 'appStore' && isSame(order) && ['opened', 'reported'].includes(order.state),
+  )
+  const unheard = inDoubt.filter(({ state }) => state === 'opened')
+  const isReported = unheard.length < inDoubt.length
+  const states =
+    isReported || unheard.length === 0 ? [] : await withQueryToast(Promise.all(unheard.map(fetchPayStatus)))
+  if (!isCurrent(session)) throw LEFT
+
+  for (const [index, order] of unheard.entries()) settleOrder(order, states[index], presser)
+  if (states.includes('SUCCESS')) return true
+  if (isReported || states.includes(undefined) || unheard.some(({ state }) => state === 'reported')) {
+    ToastCustom(CHECKING.msg, 2000)
+    throw CHECKING
+  }
+  for (const order of unheard) changeOrder(order, { state: 'unpaid' })
+  return false
+}
+
+/** WeChat's and Alipay's responses follow the app's return to the front. */
+const LATEST_RESPONSE = 1000
+const INTERVAL = 15_000
+
+/** Asks about open orders once the account has loaded, and whenever the app comes back to the front. */
+export function useOpenOrders() {
+  const { user_id } = useAppSelector(selectUserInfo)
+  const isInFront = useAppSelector(selectAppState) === 'active'
+  useEffect(() => {
+    if (!user_id || !isInFront) return
+    // A payment under way asks for itself.
+    const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders({ isRetry }))
+    const first = setTimeout(ask, LATEST_RESPONSE, false)
+    const others = setInterval(ask, INTERVAL, true)
+    return () => {
+      clearTimeout(first)
+      clearInterval(others)
+    }
+  }, [user_id, isInFront])
+}

@@ -1,0 +1,67 @@
+import { ToastCustom } from '@/core/ports/toast'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { noteSale, type Seller, topScreenCheck } from './afterPayment'
+import { onePayment } from './onePayment'
+import { hasPaidBefore, settleOrder } from './openOrders'
+import { addOrder, changeOrder, type OpenOrder } from './orderBook'
+import { CHECKING, isCancelled, LEFT, PAID, type PayResult } from './payResult'
+import { fetchPayStatus, withQueryToast } from './payStatus'
+
+export const CLOSED: PayResult = { code: -1, msg: '支付失败，请重试!' }
+
+/** The pay service gave no result, or one that doesn't exclude a payment. */
+export class Unheard extends Error {}
+
+type Payment = {
+  service: OpenOrder['service']
+  goodsId: string
+  seller?: Seller
+  /** Has the server place the order. `open` opens the pay service, and resolves to what that reports. */
+  place: () => Promise<{ number: string; open: () => Promise<PayResult> }>
+  /** Tells the user of a failure, and returns what the caller gets. */
+  explain: (failure: unknown) => unknown
+}
+
+/** Waits for the server's confirmation of an order that the pay service has called paid. */
+async function confirm(order: OpenOrder): Promise<PayResult> {
+  const session = currentSession()
+  const state = await withQueryToast(fetchPayStatus(order))
+  if (!isCurrent(session)) throw LEFT
+  settleOrder(order, state)
+  if (state === 'SUCCESS') return PAID
+  const outcome = state === 'CLOSED' ? CLOSED : CHECKING
+  ToastCustom(outcome.msg, 2000)
+  throw outcome
+}
+
+/** Places an order, has it paid in WeChat or Alipay and waits for the server's confirmation. */
+export function payInApp({ service, goodsId, seller, place, explain }: Payment) {
+  const session = currentSession()
+  const isOnTop = topScreenCheck()
+  const isWanted = () => isCurrent(session) && isOnTop()
+  const sale = { ...seller, isOnTop }
+
+  return onePayment(goodsId, async (patiently) => {
+    let order: OpenOrder | undefined
+    try {
+      if (await hasPaidBefore(goodsId, sale)) return PAID
+      if (!isWanted()) throw LEFT
+      const { number, open } = await place()
+      if (!isWanted()) throw LEFT
+      // Nobody could ask whether it is paid.
+      if (!number) throw new Error('The order has no number')
+      noteSale(number, sale)
+      order = await addOrder({ service, goodsId, number, state: 'opened' })
+      const result = await patiently(open())
+      await changeOrder(order, { state: isCancelled(result) ? 'unpaid' : 'reported' })
+      if (isCancelled(result)) return result
+      // The order waits for its own account.
+      if (!isCurrent(session)) throw LEFT
+      return await confirm(order)
+    } catch (failure) {
+      if (order?.state === 'opened' && !(failure instanceof Unheard)) changeOrder(order, { state: 'unpaid' })
+      if (failure === CHECKING) throw failure
+      throw (order ? isCurrent(session) : isWanted()) ? explain(failure) : LEFT
+    }
+  })
+}
