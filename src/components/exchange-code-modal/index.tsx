@@ -93,7 +93,14 @@ function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
 
 const s = sheet({
   card: { width: 656, marginTop: -180, paddingHorizontal: 44, paddingBottom: 40 },
-  field: { width: 568, height: 112, marginTop: 32, paddingRight: 24, borderRadius: 32, backgroundColor: '#F1F4F8' },
+  field: {
+    width: 568,
+    height: 112,
+    marginTop: 32,
+    paddingRight: 24,
+    borderRadius: 32,
+    backgroundColor: colors.greyPale,
+  },
   input: { width: '100%', height: 112, fontSize: 28, textAlign: 'center' },
   note: { marginTop: 24, fontSize: 28, color: colors.textSecondary },
   attention: { color: colors.attention },

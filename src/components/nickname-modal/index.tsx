@@ -6,12 +6,13 @@ import { useBriefly } from '@/components/hooks/useBriefly'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { detailCode } from '@/core/session/client'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
 import { refreshAccount } from '@/core/user/userLoader'
@@ -98,7 +99,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
             isInRow
           />
           <Pressable role="button" aria-label="清除" onPress={clear} style={s.clear}>
-            <CircleX size={scaleSize(hd(36, 28))} color="#C1C7C9" />
+            <LineIcon of={CircleX} size={hd(36, 28)} color="#C1C7C9" />
           </Pressable>
         </View>
         <Text role="alert" accessibilityLiveRegion="polite" style={s.error}>

@@ -1,6 +1,6 @@
 import Pause from 'lucide-react-native/icons/pause'
 import { View } from 'react-native'
-import { scaleSize } from '@/core/style/scaling'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { sheet } from '@/core/style/sheet'
 import { Looping } from '@/platform/looping'
 
@@ -13,7 +13,7 @@ const BARS = [
 
 /** Marks the selected video: bouncing bars while it plays. */
 export const PlayingMark = ({ isPlaying, color }: { isPlaying: boolean; color: string }) =>
-  isPlaying ? <Bars color={color} /> : <Pause size={scaleSize(40)} color={color} fill={color} />
+  isPlaying ? <Bars color={color} /> : <LineIcon of={Pause} size={40} color={color} fill={color} />
 
 const Bars = ({ color }: { color: string }) => (
   <View role="img" aria-label="正在播放" style={s.bars}>

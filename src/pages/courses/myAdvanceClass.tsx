@@ -4,6 +4,7 @@ import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useSensorsEnterPage, useZhugeEnterPage } from '@/analytics/pageHooks'
 import { CoursePackCover } from '@/components/ui/CoursePackCover'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
@@ -12,7 +13,7 @@ import { typeList } from '@/core/learning/coursePacks'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { ToastCustom } from '@/core/ports/toast'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { EXPIRED, useBoughtPacks } from './boughtPacks'
@@ -47,7 +48,7 @@ export default function MyAdvanceClassPage() {
                   <PackTitle pack={pack} />
                   <Text style={s.count}>{sizeOf(pack)}</Text>
                 </View>
-                <ChevronRight size={scaleSize(36)} color="#D9D9D9" />
+                <LineIcon of={ChevronRight} size={36} color="#D9D9D9" />
               </PackCard>
             ))}
             <MeadowFooter object={books} minHeight={140} />

@@ -1,8 +1,9 @@
 import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import { ActivityIndicator, Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = {
@@ -30,7 +31,7 @@ export const UserMenuRow = ({ icon, text, onPress, isEnd, isRed, isBusy }: Props
     {isBusy ? (
       <ActivityIndicator color={colors.primary} />
     ) : (
-      <ChevronRight size={scaleSize(36)} color={colors.textHint} />
+      <LineIcon of={ChevronRight} size={36} color={colors.textHint} />
     )}
     {!isEnd && <View style={s.divider} />}
   </Pressable>
@@ -43,5 +44,5 @@ const s = sheet({
   text: { marginLeft: 16, fontSize: hd(28, 30), fontWeight: 'bold', color: colors.text },
   dot: { width: 12, height: 12, marginLeft: 18, borderRadius: 6, backgroundColor: colors.attention },
   gap: { flex: 1 },
-  divider: { position: 'absolute', left: 32, right: 32, bottom: 0, height: 2, backgroundColor: '#F0F3F7' },
+  divider: { position: 'absolute', left: 32, right: 32, bottom: 0, height: 2, backgroundColor: colors.greyPale },
 })

@@ -112,7 +112,7 @@ const s = sheet({
     fontSize: 22,
     lineHeight: 32,
     fontWeight: 'bold',
-    color: '#6B3E00',
+    color: colors.brown,
     backgroundColor: '#FFD84D',
   },
   right: { backgroundColor: '#35D174' },

@@ -5,6 +5,7 @@ import ArrowRight from 'lucide-react-native/icons/arrow-right'
 import { useState } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
@@ -12,7 +13,7 @@ import { joined } from '@/core/api/useRequest'
 import { useParams } from '@/core/navigation'
 import { setUnitInfo, useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
@@ -80,7 +81,7 @@ export default function AbilityTestPage() {
               style={s.start}
             >
               <Text style={s.startText}>开始检测</Text>
-              <ArrowRight size={scaleSize(36)} strokeWidth={3} color={colors.white} />
+              <LineIcon of={ArrowRight} size={36} strokeWidth={3} color={colors.white} />
             </Pressable>
             <TestReward stars={numberOf(star_num)} />
           </ScrollView>

@@ -110,7 +110,7 @@ const s = sheet({
   unitsContent: { flexDirection: 'row', gap: 20, paddingTop: 28, paddingBottom: 40, paddingRight: 20 },
   partsContent: { paddingTop: 28, paddingBottom: 40 },
   column: { gap: GAP },
-  unit: { width: hd(200, 360), height: TILE_HEIGHT, gap: 0, borderRadius: 20, backgroundColor: '#E6E9F2' },
+  unit: { width: hd(200, 360), height: TILE_HEIGHT, gap: 0, borderRadius: 20, backgroundColor: colors.mist },
   // iOS dashes only a border that is equal on all sides, so the rail shows one edge of a dashed box.
   rail: { flex: 1, overflow: 'hidden', width: 2 },
   dashes: { flex: 1, width: 20, borderWidth: 2, borderStyle: 'dashed', borderColor: '#bfcbf9' },

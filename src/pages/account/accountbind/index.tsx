@@ -6,6 +6,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useBackHandler } from '@/components/hooks/systemBars'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
@@ -26,7 +27,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
 import { maskedPhone } from '@/core/utils/format'
@@ -159,7 +160,7 @@ export default function AccountBindPage() {
         disabled={!isKnown}
         onPress={openPhone}
       >
-        <Smartphone size={scaleSize(hd(40, 64))} color={colors.white} />
+        <LineIcon of={Smartphone} size={hd(40, 64)} color={colors.white} />
       </LoginRow>
       <LoginRow
         name="微信"
@@ -211,7 +212,7 @@ const LoginRow = ({ name, bound, color, disabled, isBusy = false, onPress, child
     <Text numberOfLines={1} style={[s.bound, !bound && s.unbound]}>
       {bound === '' ? '未绑定' : bound}
     </Text>
-    {isBusy ? <ActivityIndicator color={colors.primary} /> : <ChevronRight size={scaleSize(36)} color="#C1C1C1" />}
+    {isBusy ? <ActivityIndicator color={colors.primary} /> : <LineIcon of={ChevronRight} size={36} color="#C1C1C1" />}
   </Pressable>
 )
 

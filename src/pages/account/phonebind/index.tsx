@@ -10,6 +10,7 @@ import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { toastRefusal } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
@@ -21,7 +22,6 @@ import { fetchVerifyCode, isUnreadable, sendEncrypted } from '@/core/session/log
 import { send } from '@/core/session/send'
 import { store, useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
@@ -133,7 +133,7 @@ export default function PhoneBindPage() {
   return (
     <BindingFrame title={boundPhone ? '更换手机号' : '绑定手机号'}>
       <View style={[card, s.form]}>
-        <Field icon={<Smartphone size={scaleSize(40)} color={colors.primary} />}>
+        <Field icon={<LineIcon of={Smartphone} size={40} color={colors.primary} />}>
           <ClearableTextInput
             placeholder={form.placeholder}
             keyboardType="numeric"
@@ -144,7 +144,7 @@ export default function PhoneBindPage() {
             onChangeText={(text) => setPhone(digits(text, 11))}
           />
         </Field>
-        <Field icon={<ShieldCheck size={scaleSize(40)} color={colors.primary} />}>
+        <Field icon={<LineIcon of={ShieldCheck} size={40} color={colors.primary} />}>
           <CodeInput
             ref={codeField}
             code={code}
@@ -184,7 +184,7 @@ const GREY = 'rgba(189, 196, 230, 0.8)'
 
 const s = sheet({
   form: { paddingHorizontal: 32, paddingBottom: 24 },
-  row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: '#EEF0F5' },
+  row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: colors.greyPale },
   error: {
     minHeight: 40,
     marginVertical: 20,

@@ -3,10 +3,11 @@ import Lock from 'lucide-react-native/icons/lock'
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useTimeout } from '@/components/hooks/useTimeout'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { useFocusedEffect } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { OfferBox } from './OfferBox'
@@ -83,7 +84,7 @@ function GiftTile({ gift, isLocked }: { gift: Gift; isLocked: boolean }) {
         <Text style={s.count}>×{gift.count}</Text>
         {isLocked && (
           <View style={[StyleSheet.absoluteFill, s.veil]}>
-            <Lock size={scaleSize(22)} color={colors.white} strokeWidth={3} />
+            <LineIcon of={Lock} size={22} color={colors.white} strokeWidth={3} />
           </View>
         )}
       </View>

@@ -114,7 +114,7 @@ const s = sheet({
     color: colors.textSecondary,
     textAlign: 'center',
   },
-  bar: { alignItems: 'center', paddingVertical: 20, borderTopWidth: 1, borderTopColor: '#EDEFF2' },
+  bar: { alignItems: 'center', paddingVertical: 20, borderTopWidth: 1, borderTopColor: colors.greyPale },
   button: { width: hd(654, 784.8), height: hd(96, 115.2) },
   price: { fontSize: 44, color: payColors.price },
 })

@@ -4,9 +4,10 @@ import Clock from 'lucide-react-native/icons/clock'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { CloseButton } from '@/components/ui/controls/CloseButton'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { VideoInfo } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatTime } from '@/core/utils/format'
 import video from '@/pages/assets/unitlist/video.svg'
@@ -55,7 +56,7 @@ function ChapterVideoCard({ video, onPress }: { video: VideoInfo; onPress: () =>
           {video.videoname}
         </Text>
         <View style={s.length}>
-          <Clock size={scaleSize(26)} color={colors.textHint} />
+          <LineIcon of={Clock} size={26} color={colors.textHint} />
           <Text style={s.time}>{formatTime(video.duration ?? USUAL_LENGTH)}</Text>
         </View>
       </View>

@@ -8,6 +8,7 @@ import { useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { offerMembership, useIsMember } from '@/core/user/useIsMember'
@@ -63,6 +64,6 @@ const s = sheet({
     borderRadius: 40,
     backgroundColor: '#FFC400',
   },
-  slogan: { fontSize: hd(46, 56), fontWeight: 'bold', color: '#6B3E00' },
+  slogan: { fontSize: hd(46, 56), fontWeight: 'bold', color: colors.brown },
   rocket: { width: 120, height: 120 },
 })

@@ -148,6 +148,6 @@ const s = sheet({
   caption: { fontSize: 28, fontWeight: 'bold', color: colors.text },
   unit: { fontSize: 28, color: '#fd9d30' },
   prediction: { fontSize: 80, lineHeight: 100, fontWeight: 'bold' },
-  unlocked: { marginVertical: 20, fontSize: 26, textAlign: 'center', color: '#A65E00' },
+  unlocked: { marginVertical: 20, fontSize: 26, textAlign: 'center', color: colors.bronze },
   stars: { fontSize: 44, fontWeight: 'bold', color: colors.text },
 })

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image'
 import Star from 'lucide-react-native/icons/star'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Card, CardHead, remotePicture } from '../Card'
 
@@ -38,7 +38,7 @@ export const RatingCard = ({ ratings, hasVideo, onChange }: Props) => (
               onPress={() => onChange({ ...ratings, [field]: stars })}
               style={s.target}
             >
-              <Star size={scaleSize(48)} color={look.color} fill={look.color} />
+              <LineIcon of={Star} size={48} color={look.color} fill={look.color} />
               <Image source={remotePicture(look.picture)} style={s.picture} />
             </Pressable>
           )

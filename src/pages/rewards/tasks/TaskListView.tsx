@@ -93,7 +93,7 @@ const s = sheet({
     paddingBottom: 12,
     borderWidth: 3,
     borderRadius: 36,
-    borderColor: '#FFEDBF',
+    borderColor: colors.butterPale,
     backgroundColor: colors.card,
   },
   badge: {
@@ -106,7 +106,7 @@ const s = sheet({
     borderBottomLeftRadius: 24,
     fontSize: 24,
     color: '#8A4B00',
-    backgroundColor: '#FFEDBF',
+    backgroundColor: colors.butterPale,
   },
   tabs: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 48 },
   tab: { alignItems: 'center', gap: 6, paddingVertical: 8 },

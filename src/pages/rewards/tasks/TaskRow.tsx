@@ -84,7 +84,7 @@ export function TaskRow({ task, icon, stars, state, isBusy, tone, showHand, pres
 const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 20 },
   raised: { zIndex: 1 },
-  icon: { padding: 12, borderRadius: 28, backgroundColor: '#FFF6DC' },
+  icon: { padding: 12, borderRadius: 28, backgroundColor: colors.cream },
   darkIcon: { backgroundColor: '#3D396A' },
   words: { flex: 1, gap: 6 },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },

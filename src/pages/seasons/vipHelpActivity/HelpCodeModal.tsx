@@ -10,6 +10,7 @@ import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectUserInfo, useAppSelector } from '@/core/store'
+import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -93,7 +94,7 @@ function CodeForm({ isBusy, onSend, children }: FormProps) {
 
 const s = sheet({
   card: { justifyContent: 'space-between', width: 656, height: 488, padding: 36 },
-  field: { width: 554, height: 112, backgroundColor: '#F0F1F5' },
+  field: { width: 554, height: 112, backgroundColor: colors.greyPale },
   input: { width: '100%', fontSize: 34, textAlign: 'center' },
   notes: { alignItems: 'center', pointerEvents: 'none' },
   note: { fontSize: 24, lineHeight: 40, color: '#595959' },

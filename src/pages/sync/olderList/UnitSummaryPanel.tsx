@@ -24,7 +24,7 @@ type Props = { summary: UnitSummaryV1; levelColors: LevelColors }
 export function LevelBackground({ summary: { level }, levelColors }: Props) {
   const isFocused = useIsFocused()
   const { animation } = lookOf(level)
-  const top = level === UNRATED ? '#DDF2FF' : levelColors.top
+  const top = level === UNRATED ? colors.primaryPale : levelColors.top
   return (
     <>
       <View style={[s.gradient, gradient(`${top} 40%, #fcfcfc 110%`)]} />

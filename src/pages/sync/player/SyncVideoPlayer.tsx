@@ -1,10 +1,10 @@
 import Play from 'lucide-react-native/icons/play'
 import { type Ref, useEffect, useImperativeHandle } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { SyncId } from '@/core/api'
 import { redirect } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import {
   bottomShade,
@@ -106,7 +106,7 @@ export function SyncVideoPlayer(props: SyncVideoPlayerProps) {
       {!isActive && !hasFailed && !isLocked && (
         <View style={[StyleSheet.absoluteFill, s.startLayer, fromClass && s.dark]}>
           <Pressable role="button" aria-label="开始播放" onPress={start} style={s.start}>
-            <Play size={scaleSize(56)} color={colors.white} fill={colors.white} />
+            <LineIcon of={Play} size={56} color={colors.white} fill={colors.white} />
           </Pressable>
         </View>
       )}

@@ -3,9 +3,10 @@ import rocket from '@lobehub/fluent-emoji-3d/assets/1f680.webp'
 import { Image } from 'expo-image'
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { Mascot } from '@/components/ui/Mascot'
 import { colors } from '@/core/style/colors'
-import { hd, IS_HD, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
+import { hd, IS_HD, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import type { Capability } from '../capabilityTest'
@@ -31,7 +32,7 @@ const Invitation = ({ config, onTest }: Omit<Props, 'capability'>) => (
         <Image source={medal} style={s.unknownRating} />
         <Text style={s.boxCaption}>成绩评级</Text>
       </View>
-      <ChevronsRight size={scaleSize(40)} color={colors.white} />
+      <LineIcon of={ChevronsRight} size={40} color={colors.white} />
       <View style={s.box}>
         <Text numberOfLines={1} style={s.defaultScore}>
           {config.defaultScore}
@@ -60,7 +61,7 @@ const Rating = ({ capability, title }: { capability: Capability; title: string }
         <Text style={s.level}>{capability.level}</Text>
         <Text style={s.levelTag}>评级</Text>
       </View>
-      <ChevronsRight size={scaleSize(40)} color={INDIGO} />
+      <LineIcon of={ChevronsRight} size={40} color={INDIGO} />
       <View style={s.figure}>
         <Text style={s.today}>{todayText(capability.improvedToday)}</Text>
         <Text style={s.prediction}>{predictionText(capability.prediction)}</Text>
@@ -108,7 +109,7 @@ const s = sheet({
   rocket: { width: 160, height: 160, marginHorizontal: 24 },
   entry: { flex: 1, gap: 14, marginLeft: 20 },
   test: { alignItems: 'center', justifyContent: 'center', height: 92, borderRadius: 46 },
-  testText: { fontSize: 32, fontWeight: 'bold', color: '#6B3A00' },
+  testText: { fontSize: 32, fontWeight: 'bold', color: colors.brown },
   strip: { paddingVertical: 12, fontSize: 24, color: colors.white, textAlign: 'center', backgroundColor: '#1F2A8055' },
   rated: { backgroundColor: colors.card },
   ratedRow: { paddingTop: 0, paddingBottom: 28 },
@@ -130,7 +131,7 @@ const s = sheet({
     paddingHorizontal: 16,
     borderRadius: 16,
     fontSize: 24,
-    color: '#D6301E',
+    color: colors.redDeep,
     backgroundColor: '#FFE9E5',
   },
   today: {
@@ -139,12 +140,12 @@ const s = sheet({
     paddingVertical: 2,
     borderRadius: 16,
     fontSize: 24,
-    color: '#A85A00',
+    color: colors.bronze,
     backgroundColor: '#FFF3D1',
   },
   prediction: { fontSize: 68, lineHeight: 84, fontWeight: 'bold', color: INDIGO_TEXT },
   caption: { fontSize: 24, color: colors.textSecondary },
   mascot: { marginLeft: 24 },
-  commentBox: { flex: 1, marginLeft: 16, padding: 20, borderRadius: 24, backgroundColor: '#EEF2FF' },
+  commentBox: { flex: 1, marginLeft: 16, padding: 20, borderRadius: 24, backgroundColor: colors.mist },
   comment: { fontSize: hd(24, 28), lineHeight: hd(36, 42), color: colors.text },
 })

@@ -5,10 +5,11 @@ import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark'
 import { Fragment, useState } from 'react'
 import { ActivityIndicator, Pressable, Text, View } from 'react-native'
 import { LevelMedal } from '@/components/level-medal'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import type { MedalSummary } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { INK } from '../palette'
@@ -30,7 +31,7 @@ export function MedalCard({ title, request, ...exchange }: Props) {
         style={s.titleRow}
       >
         <Text style={s.title}>{title}</Text>
-        <CircleQuestionMark size={scaleSize(32)} color={colors.textSecondary} />
+        <LineIcon of={CircleQuestionMark} size={32} color={colors.textSecondary} />
       </Pressable>
       {request.data ? (
         <Exchange {...exchange} summary={request.data} />

@@ -9,9 +9,9 @@ import Check from 'lucide-react-native/icons/check'
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { ImprovementSet } from '@/core/api'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { INDIGO, INK } from '../palette'
@@ -60,7 +60,7 @@ export function QuestionSets({ part, selected, onSelect, onStart }: Props) {
               <Text style={[s.size, isSelected && s.selectedText]}>每组{q_num}题</Text>
               {isSelected && (
                 <View style={s.tick}>
-                  <Check size={scaleSize(24)} strokeWidth={4} color={colors.white} />
+                  <LineIcon of={Check} size={24} strokeWidth={4} color={colors.white} />
                 </View>
               )}
             </Pressable>
@@ -69,7 +69,7 @@ export function QuestionSets({ part, selected, onSelect, onStart }: Props) {
       </View>
       <Pressable role="button" onPress={start} style={[s.start, gradient('90deg, #6d8cff, #4F5BE8')]}>
         <Text style={s.gain}>可提分:{gain}</Text>
-        <ChevronsRight size={scaleSize(36)} color={colors.white} />
+        <LineIcon of={ChevronsRight} size={36} color={colors.white} />
         <Text style={s.label}>{label}</Text>
         <Image source={star} style={s.star} />
       </Pressable>
@@ -91,9 +91,9 @@ const s = sheet({
     overflow: 'hidden',
     paddingVertical: 20,
     borderWidth: 3,
-    borderColor: '#F4F5F8',
+    borderColor: colors.greyPale,
     borderRadius: 24,
-    backgroundColor: '#F4F5F8',
+    backgroundColor: colors.greyPale,
   },
   selectedTile: { borderColor: INDIGO, backgroundColor: '#e3edff' },
   picture: { width: 72, height: 72, marginBottom: 8 },

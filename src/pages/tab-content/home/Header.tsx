@@ -4,6 +4,7 @@ import { useSyncExternalStore } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Avatar } from '@/components/ui/Avatar'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { gradeName } from '@/core/learning/studyLevel'
 import { entryNavigateFn, setParams } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
@@ -44,7 +45,7 @@ export function Header({ exposure }: { exposure: ExposureTracker }) {
         )}
         <Pressable role="button" hitSlop={scaleSize(20)} onPress={() => openGradeDialog()} style={s.grade}>
           <Text style={s.gradeText}>{gradeName(grade)}</Text>
-          <ChevronDown size={scaleSize(30)} strokeWidth={3.5} color="#438FFF" />
+          <LineIcon of={ChevronDown} size={30} strokeWidth={3.5} color="#438FFF" />
         </Pressable>
         <QuickEntries isActive={isActive} />
       </View>

@@ -5,7 +5,7 @@ import { ProgressBar } from '@/components/ui/ProgressBar'
 import { TaskStatus, taskApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { colors } from '@/core/style/colors'
-import { hd } from '@/core/style/scaling'
+import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { exactNumberOf, fractionOf } from '@/core/utils/safe'
 import { useClaim } from '../../useClaim'
@@ -78,7 +78,7 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
           aria-label={label}
           aria-busy={isBusy}
           disabled={isBusy}
-          hitSlop={10}
+          hitSlop={scaleSize(20)}
           onPress={press}
           style={[s.button, { backgroundColor }]}
         >
@@ -91,7 +91,7 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
 }
 
 const s = sheet({
-  card: { borderWidth: 3, borderRadius: 24, borderColor: '#BFE3FA' },
+  card: { borderWidth: 3, borderRadius: 24, borderColor: colors.skyLight },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -99,7 +99,7 @@ const s = sheet({
     padding: 14,
     borderTopLeftRadius: 21,
     borderTopRightRadius: 21,
-    backgroundColor: '#F0F9FF',
+    backgroundColor: colors.bluePale,
   },
   description: { flex: 1, fontSize: hd(26, 30), fontWeight: 'bold', color: colors.text },
   body: { flexDirection: 'row', alignItems: 'center', gap: hd(16, 40), padding: hd(16, 28) },

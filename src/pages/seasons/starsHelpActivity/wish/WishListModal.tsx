@@ -152,7 +152,7 @@ const s = sheet({
   title: { fontSize: 48, lineHeight: 64, fontWeight: 'bold', color: DEEP_BLUE },
   text: { fontSize: 26, color: colors.text },
   red: { fontWeight: 'bold', color: colors.attention },
-  panel: { overflow: 'hidden', width: 570, height: 624, borderRadius: 32, backgroundColor: '#E5F3FF' },
+  panel: { overflow: 'hidden', width: 570, height: 624, borderRadius: 32, backgroundColor: colors.primaryPale },
   list: { flexGrow: 1, gap: 20, paddingHorizontal: 30, paddingTop: 20, paddingBottom: 64 },
   category: { gap: 10 },
   categoryTitle: { fontSize: 28, fontWeight: 'bold', color: DEEP_BLUE },

@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { ShadowBox } from '@/components/ui/layout/ShadowBox'
 import type { TabKey } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -71,7 +72,7 @@ export const TitledSection = ({ icon, title, isHot, onMore, note, style, childre
             style={s.moreButton}
           >
             <Text style={s.more}>查看更多</Text>
-            <ChevronRight size={scaleSize(28)} color={colors.textSecondary} />
+            <LineIcon of={ChevronRight} size={28} color={colors.textSecondary} />
           </Pressable>
         )}
       </View>

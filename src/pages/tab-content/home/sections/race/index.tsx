@@ -114,6 +114,6 @@ const s = sheet({
   digit: { width: 42, height: 48, marginHorizontal: -2.5 },
   one: { width: 32.7 },
   season: { fontSize: 24, textAlign: 'center', color: colors.white },
-  invitation: { fontSize: 32, fontWeight: 'bold', textAlign: 'center', color: '#FFF3C4' },
+  invitation: { fontSize: 32, fontWeight: 'bold', textAlign: 'center', color: colors.butterPale },
   card: { width: hd(200, 260), height: hd(240, 312) },
 })

@@ -58,7 +58,7 @@ const Line = ({ mark, color, text }: { mark: string; color: string; text: string
 )
 
 const s = sheet({
-  box: { marginHorizontal: 24, marginBottom: 24, padding: 16, borderRadius: 20, backgroundColor: '#FFF7EC' },
+  box: { marginHorizontal: 24, marginBottom: 24, padding: 16, borderRadius: 20, backgroundColor: colors.ivory },
   title: { fontSize: 26, lineHeight: 36, fontWeight: 'bold', color: colors.text },
   window: { height: ROW_HEIGHT, overflow: 'hidden' },
   row: { height: ROW_HEIGHT, justifyContent: 'space-evenly' },
