@@ -44,7 +44,7 @@ test('the maker’s tablet comes up with a login of its own', async ({ page, ope
   expect((await told(page)).slice(0, 4)).toEqual(comesInFirst)
 })
 
-test('a start loads the screens that it shows, and no others', async ({ page, open, enter, sandbox }) => {
+test('a start loads the screens that it shows, and no others', async ({ page, open, enter }) => {
   /** Detect the tabs and login chunks by analytics event names that only they contain. */
   const loaded = () =>
     page.evaluate(async () => {
@@ -55,8 +55,10 @@ test('a start loads the screens that it shows, and no others', async ({ page, op
   await enter()
   await open()
   expect(await loaded()).toEqual(['app_tab_CLICK'])
-  sandbox.bend({ path: 'home/basic_data', status: 403, code: 40302 })
+  await page.evaluate(() => localStorage.clear())
   await open()
+  await button(page, '同意').click()
+  await expect(page).toHaveTitle('login')
   expect(await loaded()).toEqual(['login_ENTER'])
 })
 

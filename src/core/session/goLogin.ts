@@ -18,9 +18,16 @@ let lastCall = { at: Number.NEGATIVE_INFINITY, logins: 0 }
 /** A login page was asked for within the last 4 seconds, and nobody has logged in since. */
 const isJustCalled = () => performance.now() - lastCall.at < QUIET && lastCall.logins === loginCount()
 
+const isLoginOnTop = () => LOGIN_ROUTES.includes(navigationRef.current?.getCurrentRoute()?.name ?? '')
+
+/** The login that was asked for last has not come up yet. */
+let isOpening = false
+navigationRef.addListener('state', () => {
+  if (isLoginOnTop()) isOpening = false
+})
+
 /** Whether a login page is on top, or about to be. */
-export const isAtLogin = () =>
-  isJustCalled() || LOGIN_ROUTES.includes(navigationRef.current?.getCurrentRoute()?.name ?? '')
+export const isAtLogin = () => isLoginOnTop() || (isOpening && isJustCalled())
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
@@ -34,6 +41,7 @@ export async function goLogin(source?: string) {
   const isRepeated = isJustCalled()
   // Not `Date.now()`: setting the clock back would suppress the login.
   lastCall = { at: performance.now(), logins: loginCount() }
+  isOpening = !isLoginOnTop()
   if (isRepeated) return
 
   store.dispatch(setLogout())

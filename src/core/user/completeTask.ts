@@ -1,11 +1,16 @@
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
 import { actionEnded } from '@/core/api/cache'
+import { isVisitor } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
 
-/** The server refuses a task that the child doesn't have, which is no error for the caller. */
+/**
+ * The server refuses a task that the child doesn't have, which is no error for the caller. A visitor has none, and a
+ * refusal would send it to the login.
+ */
 async function isAccepted(report: () => Promise<unknown>) {
+  if (isVisitor()) return false
   const { end } = await send(report)
   actionEnded()
   return end === 'granted'
