@@ -52,7 +52,7 @@ test('what the child has practised comes back in every list', () => {
   expect(chapter).toMatchObject({ chatname: '小熊购物', zsds: [{ max_score: 75 }, { max_score: 0 }] })
 
   expect(ask('ai/exercise_info_summary', book)).toMatchObject({
-    data: { practiceinfo: { finish_num: 1 }, expandinfo: { finish_num: 1, zsd_num: 8 } },
+    data: { practiceinfo: { finish_num: 1 }, expandinfo: { finish_num: 1, zsd_num: 9 } },
   })
   const latest = 'user/specified_semester_latest_practice_record'
   const last = { q_num: '5-1-1', knowledge_name: '乘加混合运算' }

@@ -8,16 +8,16 @@ import { ChallengeButton } from '../ChallengeButton'
 import { LockCover } from '../LockCover'
 import type { Exercise } from './rules'
 
-type Props = { exercise: Exercise; label: string; isLocked: boolean; onStart: () => void; onUnlock: () => void }
+type Props = { exercise: Exercise; isLocked: boolean; onStart: () => void; onUnlock: () => void }
 
-export function ExerciseCard({ exercise, label, isLocked, onStart, onUnlock }: Props) {
-  const { name, unitname, stars, questions, learners, text, color } = exercise
+export function ExerciseCard({ exercise, isLocked, onStart, onUnlock }: Props) {
+  const { name, title, unitLabel, stars, questions, learners, text, color } = exercise
   return (
     <View style={[s.card, gradient('#F1ECFF, #FFFFFF 45%')]}>
-      <Text style={[s.label, gradient('90deg, #7B61FF, #5B6CFF')]}>{label}</Text>
+      <Text style={[s.label, gradient('90deg, #7B61FF, #5B6CFF')]}>{unitLabel}</Text>
       <View style={s.row}>
         <View style={s.facts}>
-          <Text style={s.name}>{unitname}</Text>
+          <Text style={s.name}>{title}</Text>
           <StarRow count={stars} size={38} lit={colors.reward} unlit="#DDE1EE" />
           <View style={s.tags}>
             <Text style={s.tag}>{questions}道附加题</Text>

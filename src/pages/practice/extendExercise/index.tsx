@@ -12,7 +12,6 @@ import { ScrollTitleBarNew } from '@/components/ui/paging/ScrollTitleBarNew'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
 import { knowledgeMapApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
-import { unitLabel } from '@/core/learning/bookLabels'
 import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
@@ -28,6 +27,14 @@ import { useListTheme } from '../useListTheme'
 import { ExerciseCard } from './ExerciseCard'
 import { cardsOf, type Exercise, isLocked } from './rules'
 
+function useExercises() {
+  const position = gradePosition(useBook())
+  const progress = useCachedRequest(knowledgeMapApi.getSemesterKnowledgeProgress, { ...position, practice_type: 1 })
+  // A body without `data` is a failure, not an empty list.
+  const record = progress.data?.data
+  return { ...progress, data: record && cardsOf(record.units), hasFailed: !record }
+}
+
 export default function ExtendExercisePage() {
   const position = gradePosition(useBook())
   const isLogin = useAppSelector(selectIsLogin)
@@ -35,14 +42,7 @@ export default function ExtendExercisePage() {
   const { background } = useListTheme(testReport03)
   const [isExplaining, setIsExplaining] = useState(false)
 
-  const progress = useCachedRequest(knowledgeMapApi.getSemesterKnowledgeProgress, {
-    ...position,
-    practice_type: 1,
-  })
-
-  // A body without `data` is a failure, not an empty list.
-  const record = progress.data?.data
-  const request = { ...progress, data: record ? cardsOf(record.units) : undefined, hasFailed: !record }
+  const request = useExercises()
 
   const start = ({ name, unitid }: Exercise) =>
     navigate('webContent', { zsd: name, ...position, practisetype: 1, unitid })
@@ -78,14 +78,13 @@ export default function ExtendExercisePage() {
             verticlePadding={LEFT_SPACE}
             titleWidth={scaleSize(180)}
             barColor="transparent"
-            titleList={cards.map(({ unitname }) => unitname)}
+            titleList={cards.map(({ title }) => title)}
             Titlebar={UnitTitleBar}
           >
             {cards.map((card, index) => (
               <ExerciseCard
                 key={`${card.unitid} ${card.name}`}
                 exercise={card}
-                label={unitLabel(index + 1)}
                 isLocked={isLocked(index, isMember)}
                 onStart={() => (card.isDone ? ask(card) : start(card))}
                 onUnlock={unlock}
@@ -102,14 +101,14 @@ export default function ExtendExercisePage() {
 
 function UnitTitleBar(props: TitleBarProps) {
   const { tabColors } = useListTheme(testReport03)
-  const unitNameList = props.titleList.map((_, index) => unitLabel(index + 1))
+  const exercises = useExercises().data ?? []
   return (
     <ScrollTitleBarNew
       {...props}
       {...tabColors}
       tagImage={tag3}
       barHeight={scaleSize(hd(116, 124))}
-      unitNameList={unitNameList}
+      unitNameList={exercises.map(({ unitLabel }) => unitLabel)}
     />
   )
 }

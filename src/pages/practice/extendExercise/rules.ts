@@ -1,4 +1,5 @@
 import type { UnitProgress } from '@/core/api'
+import { unitLabel } from '@/core/learning/bookLabels'
 import { scoreBand } from '@/core/learning/scoreBand'
 import type { KnowledgePoint } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
@@ -18,13 +19,14 @@ export function challengeOf(point: Progress) {
   }
 }
 
-/** One card for each point, unit after unit. */
+/** One card for each point, unit after unit. A unit's only point bears the unit's name. */
 export const cardsOf = (units?: UnitProgress[]) =>
-  listOf(units).flatMap(({ unitid, unitname, zsds }) =>
+  listOf(units).flatMap(({ unitid, unitname, zsds }, index) =>
     listOf(zsds).map((point) => ({
       name: textOf(point.name),
       unitid,
-      unitname: textOf(unitname),
+      unitLabel: unitLabel(index + 1),
+      title: textOf(zsds.length > 1 ? point.name : unitname),
       isDone: point.done_num > 0,
       questions: numberOf(point.timu_num),
       learners: numberOf(point.all_finish_times),
