@@ -36,6 +36,8 @@ const OPEN = [
 /** Overrides the responses of paths starting with `path`, `times` times (always, if omitted). */
 type Bend = {
   path?: string
+  /** Only requests of this method, where several endpoints share the path. */
+  method?: string
   times?: number
   /** Respond with this error. */
   status?: number
@@ -108,8 +110,8 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   }
 
   /** Returns the first matching override and decrements its `times`. */
-  function takeBend(path: string) {
-    const bend = bends.find((one) => path.startsWith(one.path ?? ''))
+  function takeBend(method: string, path: string) {
+    const bend = bends.find((one) => path.startsWith(one.path ?? '') && method === (one.method ?? method))
     if (bend?.times !== undefined && --bend.times <= 0) bends = bends.filter((one) => one !== bend)
     return bend
   }
@@ -179,7 +181,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   async function api(path: string, { req }: { req: { raw: Request; query: () => Record<string, string> } }) {
     const { raw } = req
     asked.push(`${raw.method} ${path}`)
-    const bend = takeBend(path)
+    const bend = takeBend(raw.method, path)
     if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
     if (bend?.away) return new Response(null, { headers: { [AWAY]: 'fetch failed' } })
     if (bend?.html) return new Response(bend.html, { status: bend.status, headers: { 'Content-Type': 'text/html' } })

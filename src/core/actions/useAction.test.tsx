@@ -7,7 +7,7 @@ import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { useAction } from './useAction'
 
 let requests: { good: string; resolve: (answer: unknown) => void; reject: (failure: unknown) => void }[]
-let reloads: ((isLoaded: boolean) => void)[]
+let reloads: ((isLoaded?: boolean) => void)[]
 let granted: string[]
 
 const buy = (good: string) => new Promise((resolve, reject) => requests.push({ good, resolve, reject }))
@@ -29,6 +29,11 @@ function Shop() {
       <Text>{`asked:${asked} won:${won} ${exchange.isBusy ? 'busy' : 'idle'}`}</Text>
     </>
   )
+}
+
+function NameForm() {
+  const { run } = useAction(buy, { reload: [() => new Promise((loaded) => reloads.push(loaded))] })
+  return <PillButton text="save" onPress={() => run('name')} />
 }
 
 const refusal = (status: number, msg?: string) => ({ status, config: {}, data: { detail: { code: 1, msg } } })
@@ -86,6 +91,18 @@ test('while nobody knows whether it took effect, a press asks for the truth and 
   expect(requests).toHaveLength(1)
   await press('buy')
   expect(requests).toHaveLength(2)
+})
+
+test.each([
+  ['has arrived', true, true],
+  ['is loading in the background', undefined, false],
+  ["can't be had", false, false],
+])('the toast after a lost response is true when the truth %s', async (_, loaded, isTold) => {
+  await draw(<NameForm />)
+  await press('save')
+  await end(() => requests[0]?.reject(new ClientError(-1, '网络不可用')))
+  await end(() => reloads[0]?.(loaded))
+  expect(shownText().includes('已经确认')).toBe(isTold)
 })
 
 test.each([

@@ -15,7 +15,10 @@ const OFFLINE = '网络开小差了，请稍后再试'
 type Options<Input extends unknown[], Answer> = {
   /** What the server may have changed for the account. It is reloaded after a grant and after a lost response. */
   grants?: Grant
-  /** Reloads of what else it may have changed: a list, the week. They resolve to false if they fail. */
+  /**
+   * Reloads of what else it may have changed: a list, the week. They resolve to whether that succeeded, or to nothing
+   * if it goes on in the background.
+   */
   reload?: (() => unknown)[]
   /** What the user has chosen, if the component outlives the choice. A response for an earlier one is no longer wanted. */
   choice?: unknown
@@ -67,12 +70,13 @@ export function useAction<Input extends unknown[], Answer>(
     [options.choice],
   )
 
-  /** Reloads what may have changed. */
+  /** Reloads what may have changed, and resolves to whether all of it has arrived. */
   const update = async () => {
     const { grants, reload = [] } = latest.current
     const loads = [...reload.map((load) => load()), ...(grants ? [reloadGranted(grants)] : [])]
     const results = await Promise.all(loads.map((load) => Promise.resolve(load).catch(() => false)))
     isOutdated.current = results.includes(false)
+    return results.length > 0 && results.every(Boolean)
   }
 
   const attempt = async (input: Input) => {
@@ -104,8 +108,8 @@ export function useAction<Input extends unknown[], Answer>(
       const tell = isWanted() ? onDone : onLate
       tell?.(sent.answer, ...input)
     } else if (isWanted()) ToastCustom(unansweredText, 2500)
-    await update()
-    if (sent.end === 'unanswered' && !isOutdated.current && isWanted()) ToastCustom(CHECKED, 2000)
+    const isKnown = await update()
+    if (sent.end === 'unanswered' && isKnown && isWanted()) ToastCustom(CHECKED, 2000)
   }
 
   const run = async (...input: Input) => {

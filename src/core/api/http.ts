@@ -102,7 +102,10 @@ async function renewToken(failure: Failed) {
   try {
     if (!isRenewed()) await reFetchToken()
   } catch (refused) {
-    if (isRefusal(refused as AxiosError) && detailCode(refused)) logOut(config)
+    const code = detailCode(refused)
+    // A wrong clock or key says nothing about the login.
+    const isJudged = code && code !== clockSkew && code !== unreadable
+    if (isRefusal(refused as AxiosError) && isJudged) logOut(config)
     throw new ClientError(401, '重新获取token失败', { url })
   }
   return repeat(failure, 'retry')

@@ -250,6 +250,7 @@ test.each([
   ['is out of reach', { path: 'auth/login_20210811', away: true }],
   ['fails', { path: 'auth/login_20210811', status: 503 }],
   ['has waited too long itself', { path: 'auth/login_20210811', status: 408 }],
+  ['finds the clock wrong', { path: 'auth/login_20210811', status: 400, code: 400003 }],
   ['gives a public key that nobody can read', { path: 'auth/public_key', body: { rsa_public_key: 'none' } }],
   ['gives no token', { path: 'auth/login_20210811', body: {} }],
 ])('an expired token meets a server that %s: the login stays, and is renewed later', async (_, trouble) => {

@@ -122,7 +122,7 @@ export default function PhoneBindPage() {
         })(),
       ),
     )
-    if (sent.end === 'refused') refused(sent.failure)
+    if (sent.end === 'refused' && navigation.isFocused()) refused(sent.failure)
     if (sent.end === 'granted') accepted()
     if (sent.end !== 'unanswered') return
     // The account tells whether the number was bound; nothing tells whether the old one was proved.

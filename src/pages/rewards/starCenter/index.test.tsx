@@ -98,13 +98,12 @@ test('as a tab the strip refills and the ticker advances', async () => {
   expect(textOf(root)).toContain('礼品20。')
 })
 
-test('as a route it has no guide, switch query or moving strip, but takes a balance of 0', async () => {
+test('as a route it has no guide or moving strip, but takes a balance of 0', async () => {
   state.store.dispatch(state.setUserStarsAll(40))
   const root = await open(undefined, { isGuided: true })
   await pass(25_000)
   expect(textOf(root)).toMatch(/礼品0。.*礼品19。恭喜用户甲/)
   expect(textOf(root)).not.toContain('下一个')
-  expect(asked('get', 'push/switch')).toBe(0)
   expect(state.selectUserStars(state.store.getState())).toBe(0)
 })
 
@@ -141,7 +140,8 @@ test.each([
     bodies['push/switch'] = { switch: true }
     return {}
   })
-  const root = await open(undefined)
+  // The guide stays pending on the route, which doesn't show it.
+  const root = await open(undefined, { isGuided: true })
   const toggle = () => root.findAll((node) => node.props.role === 'switch' && node.props.onPress)[0]
   expect(toggle()?.props['aria-checked']).toBe(false)
   await act(async () => toggle()?.props.onPress())

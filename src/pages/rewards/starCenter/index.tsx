@@ -32,7 +32,7 @@ import { StarShopTab } from './StarShopTab'
 import { useReminder } from './useReminder'
 import { useVisit } from './useVisit'
 
-/** Given where the page is hosted as a root tab. As a route it has no guide, switch query or moving strip. */
+/** Given where the page is hosted as a root tab. As a route it has no guide or moving strip. */
 type Props = { activePageKey?: TabKey; desc?: string }
 
 /** The share of the way to the task list that its guide step scrolls. */

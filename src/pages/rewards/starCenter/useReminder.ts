@@ -22,7 +22,8 @@ export function useReminder(isShowing: boolean) {
   const appState = useAppSelector(selectAppState)
   const isTaskGuidePending = useAppSelector(selectTaskStatus)
   const isFirstVisit = useAppSelector(selectFirstOpenStarCenter)
-  const saved = useRequest(['reminder'], loadReminder, { onFocus: true, enabled: !isTaskGuidePending })
+  // The guide, which only the tab shows, comes first.
+  const saved = useRequest(['reminder'], loadReminder, { onFocus: true, enabled: !(isShowing && isTaskGuidePending) })
   /** The last change of the switch. */
   const [change, setChange] = useState<{ isOn: boolean; byUser: boolean }>()
   const saving = useAction((isOn: boolean) => (isOn ? clockInApi.openPushService() : clockInApi.closePushService()), {
