@@ -148,7 +148,7 @@ test("a parent's QR code pays for the membership", async ({ page, enter, sandbox
   await expectMembership(page, 180)
 })
 
-test("a friend pays through the shared link, which shows at the account's next load", async ({ page, enter }) => {
+test('a friend pays through the shared link, which the open pay page learns', async ({ page, enter }) => {
   await enter()
   await openPayPage(page)
   await radio(page, '请微信好友代付').click()
@@ -160,8 +160,8 @@ test("a friend pays through the shared link, which shows at the account's next l
     await expect(heading(friend, '小狐狸想请你帮忙付款')).toBeVisible()
     await button(friend, '帮TA付款').click()
   })
-  await page.reload()
-  await expect(page.getByRole('tab').first()).toBeVisible()
+  await page.clock.runFor(15_000)
+  await advanceTo(page, 'paySuccess')
   await expectMembership(page, 365)
 })
 

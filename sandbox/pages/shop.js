@@ -96,30 +96,45 @@ const codeIn = (text) => {
   return msg === CHECKING ? CHECKING : code
 }
 
-/** Pays with the selected method. Resolves to 1 (paid), -2 (cancelled) or `CHECKING`. `kind` is 1 for a course. */
-const pay = ({ title, goods, name, price, renewal }, kind) =>
-  new Promise((done) => {
-    window.paid = (text) => done(codeIn(text))
-    if (chosenWay() === 'alipay') {
-      const goods_detail = [{ goods_id: goods, goods_name: name, quantity: '1', price: yuan(price) }]
-      const order = { total_amount: yuan(price), subject: title, product_code: 'QUICK_MSECURITY_PAY', goods_detail }
-      startAlipay({ ...order, ...(renewal && renewalOf(renewal)), key: 'paid' }, undefined, kind)
-    } else {
-      const item = {
-        merchant_goods_id: goods,
-        wechatpay_goods_id: '1234',
-        goods_name: name,
-        quantity: 1,
-        unit_price: price,
-      }
-      const detail = { invoice_id: 'wx123', goods_detail: [item] }
-      startWechatPay({ description: title, amount: { total: price }, detail, key: 'paid' }, undefined, kind)
-    }
-  })
+/**
+ * Waits for the app's answer to a payment: 1 (paid), -2 (cancelled) or `CHECKING`. The pay service may never respond,
+ * so the button comes back.
+ */
+function awaitPayment(finish) {
+  const release = () => {
+    byId('pay').disabled = false
+  }
+  byId('pay').disabled = true
+  const silence = setTimeout(release, 3000)
+  window.paid = (text) => {
+    clearTimeout(silence)
+    release()
+    finish(codeIn(text))
+  }
+}
 
-/** `where` is where the user can see whether a payment without a result went through. */
-function outcomeOf(code, thanks, where) {
+/** Pays with the selected method. `kind` is 1 for a course. `finish` gets the outcome. */
+function pay({ title, goods, name, price, renewal }, kind, finish) {
+  awaitPayment(finish)
+  if (chosenWay() === 'alipay') {
+    const goods_detail = [{ goods_id: goods, goods_name: name, quantity: '1', price: yuan(price) }]
+    const order = { total_amount: yuan(price), subject: title, product_code: 'QUICK_MSECURITY_PAY', goods_detail }
+    startAlipay({ ...order, ...(renewal && renewalOf(renewal)), key: 'paid' }, undefined, kind)
+  } else {
+    const item = {
+      merchant_goods_id: goods,
+      wechatpay_goods_id: '1234',
+      goods_name: name,
+      quantity: 1,
+      unit_price: price,
+    }
+    const detail = { invoice_id: 'wx123', goods_detail: [item] }
+    startWechatPay({ description: title, amount: { total: price }, detail, key: 'paid' }, undefined, kind)
+  }
+}
+
+function outcomeOf(code, thanks) {
   if (code === 1) return thanks
-  if (code === CHECKING) return `还没有收到支付结果。先到${where}看一看，不要重复付款。`
+  if (code === CHECKING) return '还没有收到支付结果。先到“我的”里看一看，不要重复付款。'
   return code === -2 ? '没有付款。想好了随时可以再来。' : '这次没有付成，请过一会儿再试。'
 }

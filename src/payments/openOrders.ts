@@ -10,7 +10,7 @@ import { changeOrder, dropOrder, type OpenOrder, ownOrders } from './orderBook'
 import { isSameSale, ORDER_LIFE } from './orders'
 import { CHECKING, LEFT } from './payResult'
 import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
-import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
+import { isGivenUp, NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
 
 const isOld = ({ at }: OpenOrder) => Date.now() > at + ORDER_LIFE
 
@@ -50,7 +50,7 @@ export async function hasPaidBefore(goodsId: string, presser: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
   if ((await askOpenOrders({ presser })).some(isSame)) return true
-  if ((await ownPurchases()).some(({ order }) => isSame(order))) {
+  if ((await ownPurchases()).some(({ order }) => isSame(order) && !isGivenUp(order))) {
     ToastCustom(NOT_VERIFIED, 2000)
     throw { code: -1, msg: NOT_VERIFIED }
   }
@@ -66,7 +66,10 @@ export async function hasPaidBefore(goodsId: string, presser: Sale) {
 
   for (const [index, order] of unheard.entries()) settleOrder(order, states[index], presser)
   if (states.includes('SUCCESS')) return true
-  if (isReported || states.includes(undefined) || unheard.some(({ state }) => state === 'reported')) {
+  // The pay service may have reported a result during the poll.
+  const isUnknown = ({ state }: OpenOrder, index: number) =>
+    state === 'reported' || (state !== 'unpaid' && !states[index])
+  if (isReported || unheard.some(isUnknown)) {
     ToastCustom(CHECKING.msg, 2000)
     throw CHECKING
   }

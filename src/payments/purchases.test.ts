@@ -67,7 +67,7 @@ test('a purchase that was never verified waits for the account, and is verified 
   expect(app.phone.crashReports.map(({ error }) => error.message)).toEqual(['漏单一'])
 })
 
-test('a purchase whose receipt is refused stays in the queue, and blocks the next sale', async () => {
+test('a purchase whose receipt is refused stays in the queue, and blocks the next sale for a day', async () => {
   const app = await start()
   await app.enter(demoLogin)
   sandbox.bend({ path: 'apple_pay', status: 400 })
@@ -85,6 +85,28 @@ test('a purchase whose receipt is refused stays in the queue, and blocks the nex
     code: -1,
     msg: '数据校验失败，请联系客服处理',
   })
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 60 * 60 * 1000)
+  const bought = app.startApplePay('com.zornelapp.vip30')
+  await app.settle()
+  sandbox.unbend()
+  const next = purchase('5')
+  app.queue.push(next)
+  app.answer(null, next)
+  await expect(bought).resolves.toEqual({ code: 1, msg: '支付成功' })
+  expect(app.queue).toEqual([paid])
+  jest.restoreAllMocks()
+})
+
+test('a purchase that was made before the login goes to the account that logs in', async () => {
+  const app = await start()
+  app.startApplePay('com.zornelapp.vip30').catch(() => {})
+  await app.settle()
+  app.answer(null, purchase('6'))
+  await app.settle()
+  await app.enter(demoLogin)
+  await app.settle()
+  expect(app.user().vipTime).toBeGreaterThan(0)
 })
 
 test.each([

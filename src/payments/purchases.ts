@@ -84,14 +84,23 @@ export function verifyPurchase(purchase: Purchase, ending?: Parameters<typeof af
   return check
 }
 
+const DAY = 24 * 60 * 60 * 1000
+
+/**
+ * The server has refused the receipt, and the user has had a day to ask customer service. It is still sent again, but
+ * blocks no further sale.
+ */
+export const isGivenUp = ({ number, at }: OpenOrder) =>
+  unverified.get(number)?.isRefused === true && Date.now() > at + DAY
+
 /** The purchases that wait for their receipt check, with their orders, as far as they are this account's. */
 export async function ownPurchases() {
   const own: { purchase: Purchase; order: OpenOrder }[] = []
   for (const [number, { purchase }] of unverified) {
     const account = accountId()
     if (!account) break
-    const known = (await allOrders()).find((order) => order.number === number)
-    // An older version of the app kept no orders: such a purchase goes to the account that is there.
+    const known = (await allOrders()).find((order) => order.number === number && order.account)
+    // An older version of the app kept no orders, and a visitor has no account: it goes to the account that is there.
     const order = known ?? (await addOrder({ service: 'appStore', goodsId: '', number, account, state: 'reported' }))
     if (order.account === accountId() && !calls.has(order)) own.push({ purchase, order })
   }
@@ -111,7 +120,7 @@ export async function verifyPurchases({ presser, isRetry }: { presser?: Sale; is
       () => order,
       () => {
         // Later attempts are silent, unless the user presses to pay.
-        if (lost && isCurrent(session)) ToastCustom(NOT_VERIFIED, 2000)
+        if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(NOT_VERIFIED, 2000)
         return undefined
       },
     )

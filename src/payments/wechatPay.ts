@@ -5,12 +5,12 @@ import { secretValues } from '@/core/session/secrets'
 import { textOf } from '@/core/utils/safe'
 import { WechatSdk } from '@/platform/weChat'
 import { BIND_FIRST, checkBoundAccount } from './accountCheck'
-import { type Seller, topScreenCheck } from './afterPayment'
+import { noteSale, type Seller, topScreenCheck } from './afterPayment'
 import { isPaying } from './onePayment'
 import { hasPaidBefore } from './openOrders'
-import { addOrder } from './orderBook'
+import { accountId, addOrder } from './orderBook'
 import { payInApp } from './payInApp'
-import { CANCELLED, CHECKING, COURSE_ORDER, PAID, type PayResult, reasonOf } from './payResult'
+import { CANCELLED, CHECKING, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf } from './payResult'
 
 export const WECHAT_TROUBLE = '支付遇到问题了， 请稍后重试'
 const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
@@ -18,21 +18,34 @@ const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
 /** A hosted page's order may lack any field. */
 const goodsIdOf = ({ detail }: Partial<WechatOrder>) => textOf(detail?.goods_detail?.[0]?.merchant_goods_id)
 
-/** Before an order that somebody else will pay. Rejects with what `needsNoToast` knows, if an earlier one decides. */
-async function settleEarlier(goodsId: string, seller: Seller = {}) {
-  const isOnTop = topScreenCheck()
+/**
+ * Places an order that somebody else will pay. Rejects with what `needsNoToast` knows, if an earlier order decides or
+ * the page has closed.
+ */
+async function placeForOther<Answer extends { out_trade_no?: unknown }>(
+  goodsId: string,
+  seller: Seller | undefined,
+  send: () => Promise<Answer>,
+) {
+  const account = accountId()
+  const sale = { ...seller, isOnTop: topScreenCheck() }
   if (isPaying()) throw CHECKING
-  if (await hasPaidBefore(goodsId, { ...seller, isOnTop })) throw PAID
+  if (await hasPaidBefore(goodsId, sale)) throw PAID
+  if (!sale.isOnTop()) throw LEFT
+  const answer = await send()
+  const number = textOf(answer.out_trade_no)
+  if (number) {
+    noteSale(number, sale)
+    await addOrder({ service: 'wechat', account, goodsId, number, state: 'shown' })
+  }
+  return answer
 }
 
 const qrPreorder =
   (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder, seller?: Seller) => {
     if (!checkBoundAccount('会员支付页')) throw BIND_FIRST
-    const goodsId = goodsIdOf(order)
-    await settleEarlier(goodsId, seller)
-    const preorder = await send(order)
+    const preorder = await placeForOther(goodsIdOf(order), seller, () => send(order))
     if (!preorder.code_url || !preorder.out_trade_no) throw new Error('The preorder has no QR code')
-    await addOrder({ service: 'wechat', goodsId, number: preorder.out_trade_no, state: 'shown' })
     return preorder
   }
 
@@ -40,10 +53,10 @@ export const wxPayApi = {
   ...wechatOrderApi,
   nativePreorder: qrPreorder(wechatOrderApi.nativePreorder),
   nativePyPreorder: qrPreorder(wechatOrderApi.nativePyPreorder),
-  getWxShareOrder: async (order: FriendOrder, seller?: Seller) => {
-    await settleEarlier(textOf(order.goods_detail[0]?.merchant_goods_id), seller)
-    return wechatOrderApi.getWxShareOrder(order)
-  },
+  getWxShareOrder: (order: FriendOrder, seller?: Seller) =>
+    placeForOther(textOf(order.goods_detail[0]?.merchant_goods_id), seller, () =>
+      wechatOrderApi.getWxShareOrder(order),
+    ),
 }
 
 type OnOrder = (out_trade_no: string) => void

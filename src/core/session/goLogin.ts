@@ -13,21 +13,18 @@ export const goLoginPage = lateBound<(source?: string) => void>()
 export const LOGIN_ROUTES = ['login', 'popuplogin', 'deviceLogin', 'userProto']
 
 const QUIET = 4000
-let lastCall = { at: Number.NEGATIVE_INFINITY, logins: 0 }
+const topScreen = () => navigationRef.current?.getCurrentRoute()
+/** `from` is the key of the screen that the login opens over. */
+let lastCall = { at: Number.NEGATIVE_INFINITY, logins: 0, from: undefined as string | undefined }
 
 /** A login page was asked for within the last 4 seconds, and nobody has logged in since. */
 const isJustCalled = () => performance.now() - lastCall.at < QUIET && lastCall.logins === loginCount()
 
-const isLoginOnTop = () => LOGIN_ROUTES.includes(navigationRef.current?.getCurrentRoute()?.name ?? '')
-
-/** The login that was asked for last has not come up yet. */
-let isOpening = false
-navigationRef.addListener('state', () => {
-  if (isLoginOnTop()) isOpening = false
-})
-
 /** Whether a login page is on top, or about to be. */
-export const isAtLogin = () => isLoginOnTop() || (isOpening && isJustCalled())
+export function isAtLogin() {
+  const top = topScreen()
+  return LOGIN_ROUTES.includes(top?.name ?? '') || (isJustCalled() && top?.key === lastCall.from)
+}
 
 function openLogin(source?: string) {
   if (!isDovrel() || !deviceInfoApp._isTablet()) return goLoginPage(source)
@@ -40,8 +37,7 @@ function openLogin(source?: string) {
 export async function goLogin(source?: string) {
   const isRepeated = isJustCalled()
   // Not `Date.now()`: setting the clock back would suppress the login.
-  lastCall = { at: performance.now(), logins: loginCount() }
-  isOpening = !isLoginOnTop()
+  lastCall = { at: performance.now(), logins: loginCount(), from: isRepeated ? lastCall.from : topScreen()?.key }
   if (isRepeated) return
 
   store.dispatch(setLogout())
