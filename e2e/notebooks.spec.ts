@@ -108,3 +108,14 @@ test('a failure shows no count, and praises nobody', async ({ page, enter, sandb
   await button(page, '刷新').last().click()
   await expect(page.getByText('今天还没有处理错题')).toBeVisible()
 })
+
+test('one press repeats all that has failed on a screen', async ({ page, enter, sandbox }) => {
+  await enter()
+  sandbox.bend({ path: 'wrong/', status: 500 })
+  await show(page, 'newWrongNote')
+  await expect(button(page, '刷新')).toHaveCount(2)
+  sandbox.unbend()
+  await button(page, '刷新').last().click()
+  await expect(button(page, '遗留错题0道')).toBeVisible()
+  await expect(button(page, '刷新')).toHaveCount(0)
+})

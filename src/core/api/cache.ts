@@ -100,6 +100,13 @@ export async function refetch(...endpoints: { path: string }[]) {
   return entries.every(({ state }) => state.status !== 'error')
 }
 
+/** Repeats whatever has failed to load on the open screens. What is being requested again already is left alone. */
+export const repeatFailed = () =>
+  queryClient.refetchQueries(
+    { type: 'active', predicate: ({ state }) => state.status === 'error' },
+    { cancelRefetch: false },
+  )
+
 export const selectPost =
   <Answer>(path: string, { params, dep = [] }: { params?: object; dep?: { path: string }[] }) =>
   async () => {

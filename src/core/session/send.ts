@@ -16,7 +16,8 @@ export type Sent<Answer> =
 /** A gateway's or a captive portal's page in place of a response. */
 const isPage = (answer: unknown) => typeof answer === 'string' && /^\s*</.test(answer)
 
-function isUnanswered(failure: unknown) {
+/** Whether a request failed without the server's decision: no network, a time-out, a 5xx. */
+export function isUnanswered(failure: unknown) {
   // The client's own failures: -1 for no network, else the status. A 5xx may come from a gateway, after the server acted.
   if (failure instanceof ClientError) return failure.code === -1 || failure.code >= 500
   const { isAxiosError, config } = failure as AxiosError

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Mascot } from '@/components/ui/Mascot'
+import { repeatFailed } from '@/core/api/cache'
 import type { RequestState } from '@/core/api/useRequest'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -45,11 +46,17 @@ export const Spinner = ({ tone }: Tone) => (
   </View>
 )
 
+/** What fails together comes back together: one press repeats the other failed requests, too. */
+const retryAll = (onRetry: () => void) => {
+  onRetry()
+  repeatFailed()
+}
+
 export const LoadFailure = ({ tone, onRetry }: Tone & { onRetry: () => void }) => (
   <View style={s.centre}>
     <Mascot mood="comforting" size={MASCOT_SIZE} />
     <Text style={[s.text, tone === 'dark' && s.onDark]}>网络开小差了</Text>
-    <PillButton text="刷新" fontSize={32} onPress={() => onRetry()} style={s.retry} />
+    <PillButton text="刷新" fontSize={32} onPress={() => retryAll(onRetry)} style={s.retry} />
   </View>
 )
 
@@ -61,7 +68,7 @@ export const LoadRow = ({ isLoading, onRetry }: { isLoading: boolean; onRetry: (
     ) : (
       <>
         <Text style={s.text}>网络开小差了</Text>
-        <PillButton text="刷新" kind="pale" fontSize={28} onPress={() => onRetry()} style={s.rowRetry} />
+        <PillButton text="刷新" kind="pale" fontSize={28} onPress={() => retryAll(onRetry)} style={s.rowRetry} />
       </>
     )}
   </View>

@@ -9,6 +9,7 @@ import { useRequest } from '@/core/api/useRequest'
 import type { Book } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { detailOf } from '@/core/session/client'
+import { isUnanswered } from '@/core/session/send'
 import { sheet } from '@/core/style/sheet'
 import { CardHead } from '../Card'
 import { PointSection } from '../PointSection'
@@ -30,10 +31,10 @@ export function SprintCard({ book, onTest }: { book: Book; onTest: () => void })
     () => reportApi.getTestReportInfo({ evaluate_id: sprintPaperOf(term), term }).then(readTestReport),
     { onFocus: true },
   )
-  const result = request.hasFailed ? undefined : request.data
-  const { questions, right, seconds, score } = request.data ?? UNTESTED
   // The server's refusal means that the paper hasn't been taken; a lost connection says nothing about that.
-  const isUnreachable = request.hasFailed && !detailOf(request.error)
+  const isRefused = request.hasFailed && detailOf(request.error) !== undefined && !isUnanswered(request.error)
+  const result = isRefused ? undefined : request.data
+  const { questions, right, seconds, score } = result ?? UNTESTED
   const practise = result && ((name: string) => practisePoint(name, book, result.attempt.unit_num))
 
   return (
@@ -46,16 +47,21 @@ export function SprintCard({ book, onTest }: { book: Book; onTest: () => void })
       <CardHead icon={chart} title="测试结果">
         <Score score={score} unknown="?" />
       </CardHead>
-      <Figures {...{ questions, right, seconds }} percent={sprintAccuracy(right, questions)} />
-      <PointSection title="优势知识点" isStrong names={result?.strong ?? PLACEHOLDER} onPress={practise} />
-      <PointSection
-        title="劣势知识点"
-        hint="点击知识点可去训练"
-        isStrong={false}
-        names={result?.weak ?? PLACEHOLDER}
-        onPress={practise}
-      />
-      {isUnreachable && <LoadRow isLoading={false} onRetry={request.reload} />}
+      {request.hasFailed && !isRefused && !result ? (
+        <LoadRow isLoading={false} onRetry={request.reload} />
+      ) : (
+        <>
+          <Figures {...{ questions, right, seconds }} percent={sprintAccuracy(right, questions)} />
+          <PointSection title="优势知识点" isStrong names={result?.strong ?? PLACEHOLDER} onPress={practise} />
+          <PointSection
+            title="劣势知识点"
+            hint="点击知识点可去训练"
+            isStrong={false}
+            names={result?.weak ?? PLACEHOLDER}
+            onPress={practise}
+          />
+        </>
+      )}
       <View style={s.buttons}>
         {result && (
           <PillButton

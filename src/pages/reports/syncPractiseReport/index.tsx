@@ -50,7 +50,8 @@ export default function SyncPractiseReportPage() {
       overlay={<Celebration report={report} />}
     >
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.body}>
-        <Summary report={report} />
+        {/* Without a report it would show a medal and scores that nobody has given. */}
+        {!(request.hasFailed && !report) && <Summary report={report} />}
         <TicketCard>
           <TicketFigures
             figures={[

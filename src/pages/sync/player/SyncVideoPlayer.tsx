@@ -93,6 +93,7 @@ export function SyncVideoPlayer(props: SyncVideoPlayerProps) {
               onSlidingStart={controls.cancelTimer}
               onValueChange={(seconds) => !isLoading && seek(seconds)}
               onSlidingComplete={controls.hideLater}
+              onTap={areControlsVisible ? undefined : () => controls.toggle(isActive)}
               style={s.bar}
             />
             <View style={[s.buttons, isCovered && s.inert]}>
