@@ -9,7 +9,6 @@ import { selectUserStars, setHasTaskReward, useAppDispatch, useAppSelector } fro
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { repeatFailed } from '../repeatFailed'
 import { defaultLabelOf, isWaiting, labelOf, listedTasks, type TaskGroup, tabsOf } from './rules'
 import { TaskItemBox } from './TaskItemBox'
 import { useTasks } from './useTasks'
@@ -70,7 +69,7 @@ export function TaskListView({ activePageKey, page, taskType, customFun, handler
           <GroupTab key={group.type} group={group} isActive={group === active} onPress={() => choose(group.type)} />
         ))}
       </View>
-      <LoadState request={{ ...request, reload: repeatFailed }}>
+      <LoadState request={request}>
         {() => (rows?.length ? <View role="list">{rows}</View> : <EmptyState text="更多任务即将来袭，敬请期待！" />)}
       </LoadState>
     </View>

@@ -10,7 +10,6 @@ import { tagsList, WELFARE } from '@/core/rewards/goods'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { repeatFailed } from '@/pages/rewards/repeatFailed'
 import { PricedTile, WelfareTile } from './MallTiles'
 import { sectionAt } from './rules'
 
@@ -87,7 +86,7 @@ export function MallSections({ goods, onWelfareTaken, onSelect }: Props) {
           </Pressable>
         ))}
       </ScrollView>
-      <LoadState request={{ ...goods, reload: repeatFailed }} empty="礼品正在上架，敬请期待">
+      <LoadState request={goods} empty="礼品正在上架，敬请期待">
         {(all) => (
           <ScrollView
             ref={list}

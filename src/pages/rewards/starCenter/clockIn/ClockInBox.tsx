@@ -20,7 +20,6 @@ import { completeTask } from '@/core/user/completeTask'
 import { onceWithin } from '@/core/utils/onceWithin'
 import { numberOf } from '@/core/utils/safe'
 import { os } from '@/platform/os'
-import { repeatFailed } from '../../repeatFailed'
 import { ClockInButton } from './ClockInButton'
 import { ClockInSuccessModal } from './ClockInSuccessModal'
 import { DayCells } from './DayCells'
@@ -138,7 +137,7 @@ export function ClockInBox(props: Props) {
         )}
       </TitleRow>
       {hasFailed ? (
-        <LoadFailure onRetry={repeatFailed} />
+        <LoadFailure onRetry={reload} />
       ) : (
         <>
           <DayCells week={week} onMissed={() => setMakeUpDialog('confirm')} onGift={tapGift} />
