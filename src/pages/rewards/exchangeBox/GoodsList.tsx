@@ -14,7 +14,6 @@ import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { ExchangeConfirmation } from '../ExchangeConfirmation'
-import { repeatFailed } from '../repeatFailed'
 import { useExchange } from '../useExchange'
 import { GoodsTile, tileWidth } from './GoodsTile'
 import { resultOf } from './rules'
@@ -65,7 +64,7 @@ export function GoodsList({ userStars, cantChange, maxSize = false }: Props) {
 
   return (
     <>
-      <LoadState request={{ ...goods, reload: repeatFailed }} empty="礼品正在上架，敬请期待">
+      <LoadState request={goods} empty="礼品正在上架，敬请期待">
         {(list) => (
           <View style={s.grid}>
             {list.map((good) => (
