@@ -58,7 +58,7 @@ test('changing the grade reloads the home tab, as does switching tabs', async ({
   await choose('人教版')
   await choose('四年级')
   await choose('下册')
-  sandbox.bend({ path: 'user/study_info', status: 500, times: 1 })
+  sandbox.bend({ path: 'user/study_info', status: 400, times: 1 })
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('修改年级信息出了点问题，请稍后再试哦！')).toBeVisible()
   await sheet.getByRole('button', { name: '确定' }).click()

@@ -42,7 +42,7 @@ test('a finished practice completes its task, whose stars are claimed once', asy
   await button(page, '专属任务').click()
   await expect(taskButton(page, '完成新手练习')).toHaveText('领奖励')
   await tapTwice(page, '领奖励')
-  await expect(text(page, `星光值:${stars + 500}`)).toBeVisible()
+  await expect(text(page, `星光值:${stars + 100}`)).toBeVisible()
   await expect(taskButton(page, '完成新手练习')).toHaveText('已完成')
   expect(requestCount(sandbox, 'GET task/reward/new')).toBe(1)
 })

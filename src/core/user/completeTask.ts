@@ -7,7 +7,7 @@ const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus
 /** The server refuses a task that the child doesn't have, which is no error for the caller. */
 async function isAccepted(report: () => Promise<unknown>) {
   const { end } = await send(report)
-  actionEnded()
+  actionEnded(taskApi.getTaskList)
   return end === 'granted'
 }
 
