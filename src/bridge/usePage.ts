@@ -1,6 +1,7 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
+import { actionEnded } from '@/core/api/cache'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { back, useIsOnTop } from '@/core/navigation'
 import { isWebAddress } from '@/core/utils/webAddress'
@@ -73,6 +74,9 @@ export function usePage(options: Options) {
   /** The web view's `key`: incrementing it remounts the view. */
   const [attempt, setAttempt] = useState(0)
   const [progress, setProgress] = useState(0)
+
+  // What the page changes on the server shows once the child has left it.
+  useEffect(() => actionEnded(), [])
 
   const isBad = address !== '' && !isWebAddress(address)
   const hasFailed = isBroken || isBad

@@ -1,11 +1,12 @@
-import { displayName, selectIsLogin, selectIsVip, selectUserInfo, useAppSelector } from '@/core/store'
+import { displayName, selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
+import { useIsMember } from '@/core/user/useIsMember'
 import { deviceInfoApp } from '@/platform/device'
 import { quoted } from './startScript'
 
 /** The current user, and the globals that hosted pages read. `phone` and `name` are for the app's own pages only. */
 export function useVisitor() {
   const user = useAppSelector(selectUserInfo)
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const isLogin = useAppSelector(selectIsLogin)
   return {
     user,

@@ -31,7 +31,7 @@ function cleanRecord(value: unknown): unknown {
 }
 
 /** Sanitises text or JSON for a report: removes whole responses, tokens, keys, receipts, phone numbers and codes. */
-export function clean(text: string): string {
+function clean(text: string): string {
   try {
     const record = JSON.parse(text)
     if (typeof record === 'object') return JSON.stringify(cleanRecord(record))

@@ -1,3 +1,4 @@
+import { actionEnded } from '@/core/api/cache'
 import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { updateInfoAfterPay } from './membershipState'
@@ -37,6 +38,7 @@ export function afterPayment(number: string, { presser, thanks = PAID.msg }: { p
   if (ended.has(number)) return
   ended.add(number)
   dropOrder((order) => order.number === number)
+  actionEnded()
   updateInfoAfterPay()
 
   const sale = sales.get(number)

@@ -2,9 +2,9 @@ import Pause from 'lucide-react-native/icons/pause'
 import Play from 'lucide-react-native/icons/play'
 import { useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatTime } from '@/core/utils/format'
 import { gradient } from '@/platform/gradient'
@@ -25,7 +25,7 @@ export function PlayPauseButton({ isPlaying, onPress }: { isPlaying: boolean; on
   const Icon = isPlaying ? Pause : Play
   return (
     <Pressable role="button" aria-label={isPlaying ? '暂停' : '播放'} onPress={onPress} style={s.button}>
-      <Icon size={scaleSize(48)} color={colors.white} fill={colors.white} />
+      <LineIcon of={Icon} size={48} color={colors.white} fill={colors.white} />
     </Pressable>
   )
 }

@@ -1,4 +1,4 @@
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -21,15 +21,14 @@ type Props = {
   level: string
   /** In design units. */
   size: number
-  style?: StyleProp<ViewStyle>
 }
 
 /** The medal of a level of the newer question bank. */
-export function LevelMedal({ level, size, style }: Props) {
+export function LevelMedal({ level, size }: Props) {
   const { letter, face, rim } = MEDALS.find((medal) => medal.letter === level) ?? LOWEST
   const side = scaleSize(size)
   return (
-    <View role="img" aria-label={`${letter}级奖章`} style={[{ width: side, height: side }, style]}>
+    <View role="img" aria-label={`${letter}级奖章`} style={{ width: side, height: side }}>
       <View style={[s.ribbon, s.left]} />
       <View style={[s.ribbon, s.right]} />
       <View style={[s.face, gradient(face), { borderWidth: side * 0.07, borderColor: rim }]}>

@@ -1,7 +1,7 @@
 import { track } from '@/analytics/events'
 import { useAction } from '@/core/actions/useAction'
 import { type SignInDay, signInApi } from '@/core/api'
-import { selectIsVip, useAppSelector } from '@/core/store'
+import { useIsMember } from '@/core/user/useIsMember'
 
 /** `choice` is the position of the chosen gift. */
 const send = ({ id, receive_type }: SignInDay, choice?: number) =>
@@ -18,7 +18,7 @@ export type ClaimOptions = Omit<ActionOptions, 'grants' | 'onGranted'> & {
 
 /** Claims a day's prizes. */
 export function useDayClaim({ onOffer, onGranted, ...options }: ClaimOptions) {
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const { run, isBusy } = useAction<Claim, void>(send, {
     ...options,
     grants: 'account',

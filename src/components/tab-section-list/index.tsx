@@ -1,5 +1,5 @@
 import { Children, type ComponentType, isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import type { TitleBarProps } from '@/components/ui/paging/SwipeTabPager'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -20,7 +20,6 @@ type Props = Partial<Omit<TitleBarProps, 'activeIndex' | 'onPress'>> & {
   /** The list's key in `TabVideoScrollFunc`. */
   id?: string
   scrollIndex?: number
-  style?: StyleProp<ViewStyle>
 }
 
 /** By list id: scrolls that list to its `scrollIndex`. */
@@ -48,7 +47,6 @@ export function TabSectionList({
   onActiveChange,
   id,
   scrollIndex = 0,
-  style,
 }: Props) {
   const sections = Children.toArray(children).filter(isValidElement)
   const list = useRef<ScrollView>(null)
@@ -78,7 +76,7 @@ export function TabSectionList({
   useEffect(() => () => clearTimeout(pause.current), [])
 
   return (
-    <View style={[s.frame, style]}>
+    <View style={s.frame}>
       <Titlebar
         {...{ titleList, titleWidth, verticlePadding, barColor, activeColor, inactiveColor, activeIndex }}
         onPress={pressTitle}

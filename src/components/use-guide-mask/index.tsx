@@ -4,9 +4,10 @@ import { Animated, Text, View } from 'react-native'
 import { onEvent, onEventEndWithAttributes, onEventStart, track } from '@/analytics/events'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
-import { selectIsLogin, selectIsVip, selectVipName, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectVipName, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { nativeDriver } from '@/platform/nativeDriver'
 import dots from './assets/yuandian.svg'
 import { StudySteps } from './StudySteps'
@@ -21,7 +22,7 @@ type Props = {
 /** The study tips, over the whole screen. */
 export function UseGuideMask({ show, onOKPress, from }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const vipName = useAppSelector(selectVipName)
   const [isPresent, setIsPresent] = useState(false)
   const [opacity] = useState(() => new Animated.Value(0))

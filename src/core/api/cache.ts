@@ -2,6 +2,7 @@ import { type Query, QueryClient, useQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
 import { onNewSession } from '@/core/session/secrets'
 import { axiosDelete, get, post } from './http'
+import { dropShared } from './shared'
 
 type Params = object | undefined
 type Key = readonly [path: string, params?: Params]
@@ -39,9 +40,13 @@ onNewSession(() => {
 let endedActions = 0
 const sentAfter = new WeakMap<object, number>()
 
-/** The server's data may have changed: no reload joins a request that was sent before this call. */
-export function actionEnded() {
+/**
+ * The server's data may have changed: no reload joins a request that was sent before this call, and no shared response
+ * is used again. `changed` is the only endpoint that it can concern, if that is known.
+ */
+export function actionEnded(changed?: { path: string }) {
   endedActions++
+  dropShared(changed?.path)
 }
 
 export const queryOf = (queryKey: readonly unknown[]) => queryClient.getQueryCache().find({ queryKey, exact: true })

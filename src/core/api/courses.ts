@@ -1,7 +1,7 @@
 import type { JumpTarget } from '@/core/store'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
-import { get, post } from './endpoint'
+import { get, getShared, post } from './endpoint'
 import type { CourseTopic, OrNone } from './records'
 
 export type CourseTag = { name: string; type: number }
@@ -211,7 +211,7 @@ export const courseEntranceApi = {
 
 export const courseCatalogueApi = {
   getCourseCatalogue: post('py/course/catalogue')<TrialCatalogue, { course_pack_id: number }>,
-  getBoughtCourseList: get('py/course/bought')<OrNone<{ bought_course_packs: CoursePack[] }>>,
+  getBoughtCourseList: getShared('py/course/bought')<OrNone<{ bought_course_packs: CoursePack[] }>>,
   getGuideDoc: get('py/course/guide_doc')<OrNone<GuideDoc>>,
   getOpenScreenPop: () =>
     get('py/course/pop_up_banner')<OrNone<HomePopUp>>({

@@ -1,4 +1,5 @@
 import * as http from './http'
+import { shared } from './shared'
 
 type None = Record<never, never>
 
@@ -17,6 +18,14 @@ export const get = <Path extends string>(path: Path) =>
     <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`GET ${Path}`, Body> =>
       http.get<Body>(path, fields),
     // Names the endpoint's entries in the shared cache.
+    { path },
+  )
+
+/** The same for what several screens load at about the same time: its responses are shared for some seconds. */
+export const getShared = <Path extends string>(path: Path) =>
+  Object.assign(
+    <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`GET ${Path}`, Body> =>
+      shared(path, fields, () => http.get<Body>(path, fields)),
     { path },
   )
 

@@ -46,7 +46,7 @@ export type AppVersionInfo = Record<string, StoreVersion | undefined>
 export type WrongRankRow = { question_id: string } & Record<string, unknown>
 
 /** `code` 0: redeemed; 1: converted to coins because the user already owns the course; otherwise `msg` is the error. */
-export type ExchangeResult = { code: number; product_name: string; product_id: string; msg: string }
+type ExchangeResult = { code: number; product_name: string; product_id: string; msg: string }
 
 type ForVersion = { appVersion: string; dontNeedAuth?: boolean }
 const forVersion = ({ appVersion, ...flags }: ForVersion) => ({ ...flags, app_version: appVersion })

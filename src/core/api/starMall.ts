@@ -1,5 +1,5 @@
 import * as http from '@/core/api/http'
-import { get, post, put } from './endpoint'
+import { get, getShared, post, put } from './endpoint'
 
 export type GoodsRecord = {
   id: number
@@ -90,20 +90,21 @@ type GoodsConvertRecord = { user_name: string; good: string }
 type AssistQuota = { remain_assist_nums: number; star_limit_status: boolean | number }
 
 export const starMallApi = {
-  getMallList: get('starlight_mall/goods')<{ good_list: GoodsRecord[] }>,
+  getMallList: getShared('starlight_mall/goods')<{ good_list: GoodsRecord[] }>,
   exChangeMall: (id: number, volume?: number) =>
     http.post<{ exchangeCode?: string }>(`starlight_mall/goods/${id}`, { volume }),
   getGoodChangeInfo: get('starlight_mall/goods_convert_infos')<{
     good_convert_list: GoodsConvertRecord[]
   }>,
   getOrderList: get('starlight_mall/goods_person_order')<{ order_list: StarOrderRecord[] }>,
-  getAssistSeasonInfo: get('starlight_mall/assist_active_info')<AssistActiveInfo>,
-  getExchangeRights: (season_id: number) => get('starlight_mall/goods_exchange_rights')<ExchangeRights>({ season_id }),
+  getAssistSeasonInfo: getShared('starlight_mall/assist_active_info')<AssistActiveInfo>,
+  getExchangeRights: (season_id: number) =>
+    getShared('starlight_mall/goods_exchange_rights')<ExchangeRights>({ season_id }),
   /** Assists the friend who owns this invite code. */
   putExchangeRights: (code: string) => put('starlight_mall/goods_exchange_rights')<void>({ code }),
   getRemainAssistNums: get('starlight_mall/remain_assist_nums')<AssistQuota>,
   postAssistAward: (award_id_list: number[]) => post('starlight_mall/assist_award_receive')<void>({ award_id_list }),
-  getStarActiveInfo: get('starlight_mall/star_active_info')<StarActiveInfo>,
+  getStarActiveInfo: getShared('starlight_mall/star_active_info')<StarActiveInfo>,
   postStarAward: (award_id_list: number[], wish_choice?: Pick<PrizeItem, 'id' | 'count'>) =>
     post('starlight_mall/star_award_receive')<void>({ award_id_list, wish_choice }),
 }

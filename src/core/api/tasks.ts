@@ -1,4 +1,4 @@
-import { get, post, put } from './endpoint'
+import { get, getShared, post, put } from './endpoint'
 import type { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId } from './taskIds'
 
 export * from './taskIds'
@@ -32,7 +32,7 @@ export type TaskRecord = {
 export const taskApi = {
   creatUserTask: (app_version: string) => post('task/all')<void>({ app_version }),
   /** `belongs` 2 asks for the activity tasks. */
-  getTaskList: get('task/all')<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>,
+  getTaskList: getShared('task/all')<{ tasking_list: TaskRecord[] }, { belongs?: 2 }>,
   getReword: get('task/reward')<void, { task_id: number }>,
   getVipReword: get('task/vip/reward')<void, { task_id: number }>,
   getTaskAwardNew: (task_id: number) => get('task/reward/new')<void>({ task_id }),

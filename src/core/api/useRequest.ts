@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useContext, useEffect, useEffectEvent, useId } from 'react'
 import { dropOutdated, type Loadable, noteSending, queryClient, queryOf, useCacheDispatch, useGet } from './cache'
+import { withoutShared } from './shared'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
 export type RequestState<Data> = {
@@ -75,7 +76,7 @@ export function useRequest<Data>(
   const reload = async () => {
     if (!enabled) return true
     dropOutdated(queryOf(queryKey))
-    return (await refetch()).isSuccess
+    return (await withoutShared(() => refetch())).isSuccess
   }
 
   useReturn(() => {

@@ -88,7 +88,7 @@ export type WebContentVideoParams = {
 }
 
 /** `injectedJavaScript` runs in the page together with the start script. */
-export type FullPageParams = { injectedJavaScript?: string }
+type FullPageParams = { injectedJavaScript?: string }
 
 export type WebUrlParams = FullPageParams & { webUrl?: string }
 

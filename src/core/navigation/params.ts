@@ -29,7 +29,7 @@ type IndexParams = {
 }
 
 /** Both fields are for analytics. */
-export type LoginParams = { sourcePage?: string; triggerMode?: string }
+type LoginParams = { sourcePage?: string; triggerMode?: string }
 
 export type PractiseReportParams = {
   /** The knowledge point. */

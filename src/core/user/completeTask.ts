@@ -12,7 +12,7 @@ const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus
 async function isAccepted(report: () => Promise<unknown>) {
   if (isVisitor()) return false
   const { end } = await send(report)
-  actionEnded()
+  actionEnded(taskApi.getTaskList)
   return end === 'granted'
 }
 

@@ -1,7 +1,7 @@
 import { userApi } from '@/core/api'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { selectUserStars, setLogin, store } from '@/core/store'
-import { addStars, refreshStars } from './stars'
+import { refreshStars } from './stars'
 
 const balance = () => selectUserStars(store.getState())
 let respond: ((stars: number) => Promise<void>)[]
@@ -25,15 +25,12 @@ beforeEach(() => {
   logIn()
 })
 
-test('stars won before the balance is known are neither added to 0 nor counted twice', async () => {
+test('an older response does not replace a newer balance', async () => {
   refreshStars()
-  addStars(7)
-  expect(balance()).toBe(0)
+  refreshStars()
   await respond[1]?.(127)
   await respond[0]?.(120)
   expect(balance()).toBe(127)
-  addStars(3)
-  expect(balance()).toBe(130)
 })
 
 test("the previous account's balance is dropped", async () => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { ShadowBox } from '@/components/ui/layout/ShadowBox'
 import type { CoursePack } from '@/core/api'
 import { colorList, typeList } from '@/core/learning/coursePacks'
@@ -15,11 +15,11 @@ const shadow = {
   radius: scaleSize(48),
 }
 
-type Props = { onPress: () => void; style?: StyleProp<ViewStyle>; children: ReactNode }
+type Props = { onPress: () => void; children: ReactNode }
 
 /** The white, pressable row of a course pack in a list. */
-export const PackCard = ({ onPress, style, children }: Props) => (
-  <ShadowBox {...shadow} style={style}>
+export const PackCard = ({ onPress, children }: Props) => (
+  <ShadowBox {...shadow}>
     <Pressable role="button" onPress={() => onPress()} style={({ pressed }) => [s.card, pressed && s.pressed]}>
       {children}
     </Pressable>

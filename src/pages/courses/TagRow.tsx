@@ -1,4 +1,4 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { TextTag } from '@/components/ui/controls/TextTag'
 import type { CourseTag } from '@/core/api'
 import { sheet } from '@/core/style/sheet'
@@ -9,11 +9,10 @@ type Props = {
   /** Plain labels before the tags. */
   labels?: string[]
   tags?: CourseTag[]
-  style?: StyleProp<ViewStyle>
 }
 
-export const TagRow = ({ labels = [], tags = [], style }: Props) => (
-  <View style={[s.row, style]}>
+export const TagRow = ({ labels = [], tags = [] }: Props) => (
+  <View style={s.row}>
     {labels.map((label, at) => (
       <TextTag key={`label ${at}`} text={label} color={courseColors.ink} />
     ))}

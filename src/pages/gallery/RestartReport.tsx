@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { RestartReportModal, useRestartOrReport } from '@/components/restart-report-modal'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { RestartReportModal, useRestartOrReport } from '@/pages/practice/RestartReportModal'
 import { Buttons } from './Buttons'
 
 /** Sample knowledge points, each with its `firstBtnText`. */

@@ -4,8 +4,9 @@ import Check from 'lucide-react-native/icons/check'
 import X from 'lucide-react-native/icons/x'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { Card, CardHead, remotePicture } from './Card'
 
@@ -30,7 +31,7 @@ export const AnswerCard = ({ title = '答题卡', answers, onPress }: Props) => 
             onPress={() => onPress(answer)}
           >
             <View style={[s.mark, answer.isRight ? s.right : s.wrong]}>
-              <Mark size={scaleSize(24)} color="#FFFFFF" strokeWidth={4} />
+              <LineIcon of={Mark} size={24} color="#FFFFFF" strokeWidth={4} />
             </View>
             {answer.isFallible && <Text style={s.fallible}>易错题</Text>}
           </Tile>

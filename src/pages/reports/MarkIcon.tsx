@@ -2,8 +2,8 @@ import Check from 'lucide-react-native/icons/check'
 import Minus from 'lucide-react-native/icons/minus'
 import X from 'lucide-react-native/icons/x'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 export const outcomes = {
@@ -15,7 +15,7 @@ type Outcome = (typeof outcomes)[keyof typeof outcomes]
 
 export const MarkIcon = ({ outcome: { color, Icon }, style }: { outcome: Outcome; style?: StyleProp<ViewStyle> }) => (
   <View style={[s.disc, { backgroundColor: color }, style]}>
-    <Icon size={scaleSize(22)} color={colors.white} strokeWidth={4} />
+    <LineIcon of={Icon} size={22} color={colors.white} strokeWidth={4} />
   </View>
 )
 

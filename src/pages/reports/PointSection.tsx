@@ -4,8 +4,9 @@ import { Image } from 'expo-image'
 import CircleAlert from 'lucide-react-native/icons/circle-alert'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { hd, scaleSize } from '@/core/style/scaling'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 
 type Props = { title: string; hint?: string; isStrong: boolean; names: string[]; onPress?: (name: string) => void }
@@ -41,7 +42,7 @@ function TestPointChip({ active, text, onPress }: { active: boolean; text: strin
       onPress={onPress}
       style={({ pressed }) => [s.chip, active ? s.strong : s.weak, pressed && s.pressed]}
     >
-      <Mark size={scaleSize(32)} color={color} strokeWidth={2.5} style={s.mark} />
+      <LineIcon of={Mark} size={32} color={color} strokeWidth={2.5} style={s.mark} />
       <Text numberOfLines={3} style={[s.text, { color }]}>
         {text}
       </Text>

@@ -1,8 +1,8 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import { View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 
 const MARKS = {
   complete: { Icon: CircleCheck, fill: '#12B85F', label: '已完成' },
@@ -14,7 +14,7 @@ export function ExerciseMark({ kind, size }: { kind: keyof typeof MARKS; size: n
   const { Icon, fill, label } = MARKS[kind]
   return (
     <View role="img" aria-label={label}>
-      <Icon size={scaleSize(size)} color={colors.white} fill={fill} />
+      <LineIcon of={Icon} size={size} color={colors.white} fill={fill} />
     </View>
   )
 }

@@ -11,7 +11,8 @@ import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
 import { environmentOf } from '@/core/settings'
-import { selectIsVip, selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
+import { selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
+import { useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
@@ -53,7 +54,7 @@ type Topic = { packId: number; request: RequestState<PackCatalogue>; lesson: Les
 
 /** Unlocking a topic course by price or with coins, from its page and from the players that the page opens. */
 export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const balance = useAppSelector(selectTvcNum)
   const isGuarded = useIsInIosReview()
   const guard = useParentGate(isGuarded)

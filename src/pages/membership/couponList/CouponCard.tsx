@@ -2,6 +2,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down'
 import ChevronUp from 'lucide-react-native/icons/chevron-up'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { LineIcon } from '@/components/ui/LineIcon'
 import type { Coupon } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
@@ -60,7 +61,7 @@ export function CouponCard({ coupon, isChosen, onChoose, onSpend }: Props) {
         </Text>
         <Pressable role="button" hitSlop={scaleSize(24)} onPress={() => setIsUnfolded(!isUnfolded)} style={s.fold}>
           <Text style={s.small}>{isUnfolded ? '收起' : '查看详情'}</Text>
-          <Arrow size={scaleSize(28)} color={colors.textSecondary} />
+          <LineIcon of={Arrow} size={28} color={colors.textSecondary} />
         </Pressable>
       </View>
     </Card>

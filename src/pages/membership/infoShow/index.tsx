@@ -7,11 +7,12 @@ import { useZhugeEnterPage, useZhugePageTime } from '@/analytics/pageHooks'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { Screen } from '@/components/ui/layout/Screen'
 import { navigate } from '@/core/navigation'
-import { selectIsVip, selectThemeType, useAppSelector } from '@/core/store'
+import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { BuyButton } from '../BuyButton'
 import { goldGround, payColors } from '../payColors'
@@ -23,7 +24,7 @@ const ZOOM = hd(1, 1.8)
 export default function InfoShowPage() {
   const [tab, setTab] = useState<TourTab>(tour[0])
   const scrollView = useRef<ScrollView>(null)
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const theme = themeList[useAppSelector(selectThemeType)]
   useZhugeEnterPage('进入_功能介绍页')
   useZhugePageTime('停留_功能介绍页')

@@ -4,16 +4,17 @@ import { Text, View } from 'react-native'
 import { Avatar } from '@/components/ui/Avatar'
 import { vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
-import { displayName, selectIsVip, selectUserInfo, useAppSelector } from '@/core/store'
+import { displayName, selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { BuyButton } from '../BuyButton'
 import { payColors } from '../payColors'
 import { daysLeftOf } from './rules'
 
 export function MemberRow({ onBuy }: { onBuy: () => void }) {
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const user = useAppSelector(selectUserInfo)
   const membership = useRequest(['membership'], () => vipApi.isVip(), { onFocus: true, enabled: isVip })
 

@@ -14,11 +14,12 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { membershipApi } from '@/core/api'
 import { useCachedRequest, useRequest } from '@/core/api/useRequest'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
-import { selectIsVip, selectMemberShipGoWhere, setMemberShipGoWhere, store, useAppSelector } from '@/core/store'
+import { selectMemberShipGoWhere, setMemberShipGoWhere, store, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
+import { useIsMember } from '@/core/user/useIsMember'
 import { fractionOf } from '@/core/utils/safe'
 import { isNew } from '@/payments/membershipState'
 import { gradient } from '@/platform/gradient'
@@ -37,7 +38,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 /** The VIP centre: what a membership brings, and three ways to the pay page. */
 export default function MembershipPage() {
   const { 来源 } = useParams('membership')
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const config = useCachedRequest(membershipApi.getVipCenter)
   const hasOffer = useRequest(['isNew'], () => isNew(), { onFocus: true }).data
   const { privileges, banners, sections } = completeConfig(config.data)

@@ -1,9 +1,9 @@
-import { useRestartOrReport } from '@/components/restart-report-modal'
 import { gradePosition, useBook } from '@/core/learning/useBook'
 import { navigate } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { type KnowledgePoint, selectIsLogin, useAppSelector } from '@/core/store'
 import { offerMembership } from '@/core/user/useIsMember'
+import { useRestartOrReport } from '../RestartReportModal'
 
 export const SOURCE = '课后检测'
 

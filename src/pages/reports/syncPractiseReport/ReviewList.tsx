@@ -6,7 +6,6 @@ import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { MarkIcon, outcomes } from '../MarkIcon'
 
@@ -49,7 +48,7 @@ export function ReviewList({ marks, videos, onPress }: Props) {
           style={[s.row, s.separated, s.toggle]}
         >
           <Text style={s.more}>{isExpanded ? '收起' : '展开'}</Text>
-          <Arrow size={scaleSize(32)} color={colors.textSecondary} />
+          <LineIcon of={Arrow} size={32} color={colors.textSecondary} />
         </Pressable>
       )}
     </View>

@@ -13,9 +13,10 @@ import { sheet } from '@/core/style/sheet'
 import { TaskListView } from '../tasks/TaskListView'
 
 /** `y` is the top of the highlighted copy, in layout units from the top of the page. */
-type Props = { show: boolean; y: number; handler: () => void; children?: ReactNode }
+type Props = { show: boolean; y: number; handler: () => void }
+type CopyProps = Props & { children: ReactNode }
 
-export const DailyGuideMask = (props: Props) => (
+export const DailyGuideMask = (props: CopyProps) => (
   <GuideMask {...props} isTipBelow text="每天来签到，连续七天还有大礼！" button="下一个(1/3)" />
 )
 
@@ -25,12 +26,12 @@ export const TaskGuideMask = ({ activePageKey, ...props }: Props & { activePageK
   </GuideMask>
 )
 
-export const ShopGuideMask = (props: Props) => (
+export const ShopGuideMask = (props: CopyProps) => (
   <GuideMask {...props} text="攒够星光值，来换喜欢的礼品！" button="知道啦" />
 )
 
 /** Dims the page and shows a copy of one block where the real one lies. Only the button responds. */
-function GuideMask(props: Props & { text: string; button: string; isTipBelow?: boolean }) {
+function GuideMask(props: CopyProps & { text: string; button: string; isTipBelow?: boolean }) {
   const { show, y, handler, text, button, isTipBelow = false, children } = props
   if (!show) return null
   return (

@@ -13,11 +13,12 @@ import { type StarOrderRecord, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { useFocusedEffect, useParams } from '@/core/navigation'
 import { useExchangeRights } from '@/core/rewards/exchangeRights'
-import { selectIsVip, selectThemeType, useAppSelector } from '@/core/store'
+import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { useIsMember } from '@/core/user/useIsMember'
 import { exactNumberOf, listOf, numberOf, textOf } from '@/core/utils/safe'
 import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
 import { OrderCard } from './OrderCard'
@@ -45,7 +46,7 @@ export default function StarOrderPage() {
   const params = useParams('starOrder')
   const exchangeCounts = exactNumberOf(params.exchangeCounts)
   const theme = themeList[useAppSelector(selectThemeType)]
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const orders = useRequest(['starOrders'], loadOrders)
   const ownRights = useExchangeRights(exchangeCounts === undefined)
   const [asked, setAsked] = useState<StarOrderRecord>()

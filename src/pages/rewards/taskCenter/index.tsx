@@ -13,7 +13,7 @@ import { sheet } from '@/core/style/sheet'
 import { byWeight, groupsOf } from '../tasks/rules'
 import { useTasks } from '../tasks/useTasks'
 import nightSky from './nightSky.svg'
-import { TaskListView } from './TaskListView'
+import { TaskGroupCard } from './TaskGroupCard'
 
 export default function TaskCenterPage() {
   const request = useTasks()
@@ -38,7 +38,7 @@ export default function TaskCenterPage() {
               <Image source={rocket} style={s.toy} />
             </View>
             {groupsOf(byWeight(tasks)).map((group) => (
-              <TaskListView
+              <TaskGroupCard
                 key={group.type}
                 taskType={group.tasks[0]?.type_name ?? ''}
                 taskList={group.tasks}

@@ -2,10 +2,8 @@ import { useEffect, useEffectEvent } from 'react'
 import { taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { onTaskReported } from '@/core/user/completeTask'
-import { deviceInfoApp } from '@/platform/device'
+import { createDailyTasks } from '@/core/user/createDailyTasks'
 import { tasksOf } from './rules'
-
-const createTasks = () => taskApi.creatUserTask(deviceInfoApp._version()).then(() => ({ isCreated: true }))
 
 async function loadTasks() {
   const { tasking_list } = await taskApi.getTaskList()
@@ -14,16 +12,18 @@ async function loadTasks() {
 }
 
 /**
- * The user's tasks. Each focus has the server create them and then loads them; `reload` only loads, and so does the
- * report of a task.
+ * The user's tasks. Each focus has the server create them and loads them at the same time, and again if they were new;
+ * `reload` only loads, and so does the report of a task.
  */
 export function useTasks() {
-  const creation = useRequest(['createTasks'], createTasks, { onFocus: true })
-  const list = useRequest(['tasks'], loadTasks, { enabled: !creation.isFetching })
+  const creation = useRequest(['createTasks'], createDailyTasks, { onFocus: true })
+  const list = useRequest(['tasks'], loadTasks, { onFocus: true })
   const reload = useEffectEvent(() => {
     list.reload()
   })
-  useEffect(() => reload(), [creation.data])
+  useEffect(() => {
+    if (creation.data?.isFirst) reload()
+  }, [creation.data])
   useEffect(() => onTaskReported(() => reload()), [])
-  return { ...list, isFetching: list.isFetching || creation.isFetching }
+  return list
 }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useFocusedEffect } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
-import { selectIsVip, useAppSelector } from '@/core/store'
+import { useIsMember } from '@/core/user/useIsMember'
 import { syncPosition } from '@/player/storedPosition'
 import { useControls } from '@/player/useControls'
 import { useOnBlur } from '@/player/useOnBlur'
@@ -19,7 +19,7 @@ const savePlayStatus = (isPlaying: boolean) => storage.save({ key: PLAY_STATUS, 
 export function useInlinePlayback(props: SyncVideoPlayerProps) {
   const { id, uri, type, firstPause = false } = props
   const isFocused = useIsFocused()
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const video = useVideo(uri)
   const controls = useControls()
   const [isPlaying, setPlaying] = useState(false)

@@ -8,10 +8,10 @@ import { HeaderBar } from '@/components/ui/layout/HeaderBar'
 import { PlayingMark } from '@/components/ui/PlayingMark'
 import { urlEncode } from '@/core/api/resources'
 import { navigate } from '@/core/navigation'
-import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import type { LoadedPart } from '../partContent'
 import { SyncVideoPlayer } from '../player/SyncVideoPlayer'
@@ -31,7 +31,7 @@ const trackBox = () => trackClick('同步详情页_视频播放')
 /** The player under the floating back arrow, and the strip of the part's videos. */
 export function KeyVideos({ part, video, selected, select, isPlaying, playerProps }: Props) {
   const { top } = useScreenInsets()
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
 
   const openFullScreen = (currentTime: number) => {
     const params = fullScreenParams({ ...video, url: signed(video.url) }, '同步课堂详情页', VIP_LEVEL.members)

@@ -1,10 +1,10 @@
 import { act } from 'react-test-renderer'
-import { ExchangeCodeModal } from '@/components/exchange-code-modal'
 import { ParentGate } from '@/components/parent-gate'
 import { ParentVerifyModal } from '@/components/parent-gate/ParentVerifyModal'
 import { setIosFlag, store } from '@/core/store'
 import * as system from '@/platform/os'
 import { openScreens, topScreen } from '@/testing/openScreens'
+import { ExchangeCodeModal } from './ExchangeCodeModal'
 import { QuickEntries } from './QuickEntries'
 
 beforeEach(() => jest.useFakeTimers())

@@ -5,6 +5,7 @@ import { useTabBarHeight } from '@/components/hooks/systemBars'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
+import { withoutShared } from '@/core/api/shared'
 import type { TabKey } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { selectIsLogin, useAppSelector } from '@/core/store'
@@ -48,7 +49,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
     hasFailed,
     // Nothing is requested for visitors, who see the header alone.
     isFetching: isLogin && !hasFailed,
-    reload: () => loadHome(today),
+    reload: () => withoutShared(() => loadHome(today)),
   }
 
   useHomeRefresh(activePageKey, today)

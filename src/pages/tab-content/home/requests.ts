@@ -16,6 +16,7 @@ import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { setCoursePackNum, setHomeRequested, setPyVideoUpdate, store, type UserInfo } from '@/core/store'
+import { createDailyTasks } from '@/core/user/createDailyTasks'
 import { refreshStars } from '@/core/user/stars'
 import { listOf, numberOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
@@ -202,10 +203,7 @@ const popUpsAndActivities = () => [
 ]
 
 /** These two make the server create the day's tasks. */
-const dailyTasks = (appVersion: string) => [
-  load('tasks', taskApi.creatUserTask(appVersion)),
-  load('tickets', taskApi.postTicketTask()),
-]
+const dailyTasks = () => [load('tasks', createDailyTasks()), load('tickets', taskApi.postTicketTask())]
 
 /** How long the other requests wait for the first ones, in ms. */
 const HEAD_START = 1000
@@ -221,7 +219,7 @@ async function loadSections(today: string) {
     await new Promise<void>((done) => whenIdle(done))
     if (!isCurrent(session)) return
   }
-  await Promise.all([first, ...otherSections(), ...popUpsAndActivities(), ...dailyTasks(appVersion)])
+  await Promise.all([first, ...otherSections(), ...popUpsAndActivities(), ...dailyTasks()])
   store.dispatch(setHomeRequested(true))
 }
 

@@ -17,7 +17,6 @@ import {
   displayName,
   selectAvatarCacheUrl,
   selectIsLogin,
-  selectIsVip,
   selectShowAvatarQiPao,
   selectUserInfo,
   setShowAvatarQiPao,
@@ -27,6 +26,7 @@ import {
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import visitorAvatar from '@/pages/assets/avator-unlogin.svg'
 import { StudyProgressModal } from '@/pages/profile/StudyProgressModal'
@@ -81,7 +81,7 @@ function VisitorAvatar() {
 function NameLine() {
   const dispatch = useAppDispatch()
   const name = displayName(useAppSelector(selectUserInfo))
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const [isNaming, setIsNaming] = useState(false)
 
   const rename = () => {

@@ -52,7 +52,7 @@ type Props = {
 export function ClockInBox(props: Props) {
   const { userStars, isSwitchBusy, switchChange, closeDailyStatusFn, isGuide = false } = props
   const isLogin = useAppSelector(selectIsLogin)
-  const { week, isDb, giftText, hasFailed, reload } = useWeek()
+  const { week, isDb, isConfirming, giftText, hasFailed, reload } = useWeek()
   const [isFirstTap] = useState(() => onceWithin(3000))
   const [reward, setReward] = useState<{ starsType: 1 | 2; starsNormal: number }>()
   const [makeUpDialog, setMakeUpDialog] = useState<'first' | 'confirm'>()
@@ -88,10 +88,11 @@ export function ClockInBox(props: Props) {
     onLate: () => ToastCustom('补卡成功！', 1500),
   })
 
+  const isBusy = earning.isBusy || isConfirming
   const press = () => {
     if (!isFirstTap()) return
     if (!isLogin) return goLogin('星光中心页立即签到按钮')
-    if (earning.isBusy) return
+    if (isBusy) return
     send(() => (os === 'ios' ? clockInApi.noticeClockIos() : clockInApi.noticeClock()))
 
     const isLastDay = week.today === LAST_DAY
@@ -147,7 +148,7 @@ export function ClockInBox(props: Props) {
               你已连续签到<Text style={s.days}>{week.today < 0 ? '--' : week.streak}</Text>天
             </Text>
           </View>
-          <ClockInButton week={week} isBusy={earning.isBusy} isPulsing={isGuide} onPress={press} />
+          <ClockInButton week={week} isBusy={isBusy} isPulsing={isGuide} onPress={press} />
         </>
       )}
       {reward && <ClockInSuccessModal show {...reward} isDb={isDb} hideFn={() => setReward(undefined)} />}

@@ -4,6 +4,7 @@ import { useRequest } from '@/core/api/useRequest'
 import {
   selectIsLogin,
   selectIsVipDb,
+  selectIsVipKnown,
   setClockInReward,
   setClockInToday,
   useAppDispatch,
@@ -26,14 +27,18 @@ async function loadWeek(isDb: boolean) {
   return week
 }
 
-/** The running clock-in cycle, on the member's paths where the user holds the double-reward right. */
+/**
+ * The running clock-in cycle, on the member's paths where the user holds the double-reward right. What is known of the
+ * membership is used at once, while the server confirms it; `isConfirming` lasts until then.
+ */
 export function useWeek() {
   const dispatch = useAppDispatch()
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
   const member = useRequest(['isDb', isLogin, isVipDb], loadIsDb, { enabled: isLogin })
   const isDb = member.data ?? isVipDb
-  const enabled = member.data !== undefined
+  const isKnown = useAppSelector(selectIsVipKnown)
+  const enabled = isLogin && (isKnown || member.data !== undefined)
   const cycle = useRequest(['week', isLogin, isDb], () => loadWeek(isDb), { enabled })
   const gift = useRequest(['gift', isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), { enabled })
 
@@ -50,6 +55,7 @@ export function useWeek() {
   return {
     week,
     isDb,
+    isConfirming: member.data === undefined && member.isFetching,
     giftText: textOf(gift.data?.notify_text),
     hasFailed: !hasLoaded && (member.hasFailed || cycle.hasFailed),
     reload: enabled ? cycle.reload : member.reload,

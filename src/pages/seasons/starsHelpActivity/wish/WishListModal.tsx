@@ -13,9 +13,9 @@ import { type AwardGroup, type PrizeItem, starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { WISH_KEY } from '@/core/rewards/seasons'
 import { storage } from '@/core/storage'
-import { selectIsVip, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { useClaim } from '../../useClaim'
 import { DEEP_BLUE } from '../looks'
@@ -40,7 +40,7 @@ type Props = {
 
 /** Picks the wish prize, keeps the pick on the device, and claims it from the wish level on. */
 export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, backDropFn, checkFn, successFn }: Props) {
-  const isVip = useAppSelector(selectIsVip)
+  const isVip = useIsMember()
   const { groupId, prizes, categories } = wishListOf(prizeList)
   const wishId = wishPrize?.id
   const [chosenId, setChosenId] = useState(wishId)

@@ -9,7 +9,7 @@ import { useTaskButton } from '../tasks/useTaskButton'
 type Props = { taskType: string; taskList: TaskRecord[]; reload: () => unknown }
 
 /** One group's card in the task centre. */
-export const TaskListView = ({ taskType, taskList, reload }: Props) => (
+export const TaskGroupCard = ({ taskType, taskList, reload }: Props) => (
   <View style={s.card}>
     <View style={s.titleRow}>
       <View style={s.bar} />

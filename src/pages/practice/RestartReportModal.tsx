@@ -5,10 +5,10 @@ import RotateCcw from 'lucide-react-native/icons/rotate-ccw'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { LineIcon } from '@/components/ui/LineIcon'
 import { useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
-import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import buttonPicture from '@/pages/assets/rbtn-bg.svg'
 
@@ -40,7 +40,7 @@ const Choice = ({ Icon, text, color, onPress }: ChoiceProps) => (
     style={({ pressed }) => [s.choice, { backgroundColor: color }, pressed && s.pressed]}
   >
     <Image source={buttonPicture} style={StyleSheet.absoluteFill} />
-    <Icon size={scaleSize(44)} color={colors.white} strokeWidth={2.5} />
+    <LineIcon of={Icon} size={44} color={colors.white} strokeWidth={2.5} />
     <Text style={s.text}>{text}</Text>
   </Pressable>
 )

@@ -1,0 +1,25 @@
+import { taskApi } from '@/core/api'
+import { actionEnded } from '@/core/api/cache'
+import { shared } from '@/core/api/shared'
+import { currentSession, secretValues } from '@/core/session/secrets'
+import { deviceInfoApp } from '@/platform/device'
+
+const HOUR = 3_600_000
+
+/** The server's day, which begins at midnight in China. */
+const dayNumber = () => Math.floor((Date.now() + secretValues.timestampOffset + 8 * HOUR) / (24 * HOUR))
+
+let created = ''
+
+/**
+ * Has the server create the day's tasks, which several screens ask for at each return. `isFirst` tells that it was the
+ * account's first time today: a task list from before is out of date.
+ */
+export async function createDailyTasks() {
+  const current = `${currentSession()} ${dayNumber()}`
+  const isFirst = created !== current
+  await shared('createDailyTasks', undefined, () => taskApi.creatUserTask(deviceInfoApp._version()))
+  if (created !== current) actionEnded(taskApi.getTaskList)
+  created = current
+  return { isFirst }
+}
