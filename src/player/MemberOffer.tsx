@@ -3,6 +3,7 @@ import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 
@@ -19,7 +20,7 @@ export const MemberOffer = ({ line, buttonText, onPress, isLarge, children }: Pr
       style={({ pressed }) => [s.button, isLarge && s.largeButton, GOLD, pressed && s.pressed]}
     >
       <Image source={crown} style={s.crown} />
-      <Text style={s.buttonText}>{buttonText}</Text>
+      <Text style={[s.buttonText, isLarge && s.largeButtonText]}>{buttonText}</Text>
     </Pressable>
     {children}
   </View>
@@ -30,9 +31,9 @@ const GOLD = gradient('90deg, #FFEDB8, #FFC65C')
 const s = sheet({
   layer: { alignItems: 'center', justifyContent: 'center', gap: 20, backgroundColor: '#000000E6' },
   title: { fontSize: 32, fontWeight: 'bold', color: colors.honeyPale },
-  largeTitle: { fontSize: 44 },
+  largeTitle: { fontSize: hd(44, 60) },
   line: { fontSize: 24, color: colors.white },
-  largeLine: { fontSize: 30 },
+  largeLine: { fontSize: hd(30, 42) },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -42,7 +43,8 @@ const s = sheet({
     paddingHorizontal: 48,
     borderRadius: 50,
   },
-  largeButton: { height: 96, marginTop: 28, paddingHorizontal: 72 },
+  largeButton: { height: hd(96, 128), marginTop: 28, paddingHorizontal: hd(72, 96), borderRadius: 64 },
+  largeButtonText: { fontSize: hd(32, 44) },
   pressed: { opacity: 0.7 },
   crown: { width: 52, height: 52 },
   buttonText: { fontSize: 32, fontWeight: 'bold', color: '#6F4015' },

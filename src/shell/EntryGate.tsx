@@ -6,7 +6,6 @@ import { environmentName, sensorsAppInstall, sensorsInit, sensorsTrack } from '@
 import { SystemDialog } from '@/components/system-dialog/SystemDialog'
 import { isStored } from '@/core/storage'
 import { store } from '@/core/store'
-import { colors } from '@/core/style/colors'
 import { clipped } from '@/platform/clipped'
 import { GestureRoot } from '@/platform/gestureRoot'
 import { os } from '@/platform/os'
@@ -14,7 +13,7 @@ import { SafeArea } from '@/platform/safeArea'
 import { hideSplash } from '@/platform/splash'
 import { zhugeInt } from '@/platform/zhuge'
 import { AppRoot } from './AppRoot'
-import { LaunchCover, LaunchPicture } from './LaunchPicture'
+import { LAUNCH_GROUND, LaunchCover, LaunchPicture } from './LaunchPicture'
 import { PrivacyConsentDialog } from './PrivacyConsentDialog'
 
 async function trackStart() {
@@ -75,7 +74,6 @@ export function EntryGate() {
 }
 
 const s = StyleSheet.create({
-  // The colour matches the launch image, so that no edges show at other aspect ratios. Clipping keeps a screen that
-  // slides in from widening the page in mobile browsers.
-  app: { flex: 1, overflow: clipped, backgroundColor: colors.bluePale },
+  // Clipping keeps a screen that slides in from widening the page in mobile browsers.
+  app: { flex: 1, overflow: clipped, backgroundColor: LAUNCH_GROUND },
 })

@@ -6,6 +6,9 @@ import phonePicture from '@/pages/assets/launch_screen.webp'
 import tabletPicture from '@/pages/assets/launch_screen_ipad.webp'
 import { nativeDriver } from '@/platform/nativeDriver'
 
+/** The launch image's own ground, so that no edges show at other aspect ratios. */
+export const LAUNCH_GROUND = '#EBF7FF'
+
 /** The launch image, shown until the app is ready. */
 export const LaunchPicture = ({ fit }: { fit: 'contain' | 'fill' }) => (
   <Image source={hd(phonePicture, tabletPicture)} contentFit={fit} style={StyleSheet.absoluteFill} />

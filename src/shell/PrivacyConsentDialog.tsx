@@ -1,18 +1,19 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left'
 import { useEffect, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { FullScreenOverlay, overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
 import { LineIcon } from '@/components/ui/LineIcon'
-import { Mascot } from '@/components/ui/Mascot'
 import { type AgreementType, agreementUrl, showsAgreementsOutside } from '@/core/navigation/agreements'
 import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { exitApp, onBackKey } from '@/platform/backKey'
 import { openAddress } from '@/platform/openAddress'
 import { os } from '@/platform/os'
 import { WebView } from '@/platform/webView'
+import { LAUNCH_GROUND, LaunchPicture } from './LaunchPicture'
 
 type Agreement = { title: string; type: AgreementType }
 
@@ -20,6 +21,7 @@ const terms = { title: '使用协议', type: 1 } as const
 const privacy = { title: '隐私政策', type: 3 } as const
 const children = { title: '儿童隐私协议', type: 2 } as const
 
+const CARD_MARGIN = scaleSize(48)
 const INDENT = `${'\u00A0'.repeat(8)} `
 
 /** The privacy consent dialog of the first launch. The parent hides it. */
@@ -70,8 +72,12 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
   }
   return (
     <FullScreenOverlay isVisible>
-      <Mascot size={280} style={s.fox} />
-      <View role="dialog" aria-modal aria-label="协议与政策" style={s.card}>
+      <View style={[StyleSheet.absoluteFill, s.welcome]}>
+        <View style={[StyleSheet.absoluteFill, s.picture]}>
+          <LaunchPicture fit="contain" />
+        </View>
+      </View>
+      <View role="dialog" aria-modal aria-label="协议与政策" style={[s.card, { marginBottom: CARD_MARGIN + bottom }]}>
         <Text role="heading" style={s.title}>
           协议与政策
         </Text>
@@ -95,10 +101,12 @@ export function PrivacyConsentDialog({ dialogShow, onAgreePress }: { dialogShow:
 }
 
 const s = sheet({
-  // The fox peeks over the card's top edge.
-  fox: { marginTop: -40, marginBottom: -52 },
+  welcome: { backgroundColor: LAUNCH_GROUND },
+  // Lifts the launch image's fox above the card.
+  picture: { transform: [{ translateY: -260 }] },
   card: {
     width: 654,
+    marginTop: 'auto',
     alignItems: 'center',
     paddingTop: 48,
     paddingBottom: 32,

@@ -2,7 +2,12 @@ import type { ComponentProps, Ref } from 'react'
 import type { TextInput } from 'react-native'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { SmsCodeButton } from '@/components/ui/controls/SmsCodeButton'
+import { hd } from '@/core/style/scaling'
+import { sheet } from '@/core/style/sheet'
 import { digits } from './login/rules'
+
+/** The text of a form that fills a tablet's page. */
+export const largeInput = sheet({ input: { fontSize: hd(32, 40) } }).input
 
 type Props = ComponentProps<typeof SmsCodeButton> & {
   ref: Ref<TextInput>
@@ -19,6 +24,7 @@ export const CodeInput = ({ ref, code, onChange, ...button }: Props) => (
       keyboardType="numeric"
       rightIconShow={false}
       isInRow
+      inputStyle={largeInput}
       value={code}
       onChangeText={(text) => onChange(digits(text, 6))}
     />

@@ -26,7 +26,7 @@ export const AgreementRow = ({ isAgreed, onChange }: AgreementRowProps) => (
       style={s.agree}
     >
       <View style={[s.box, isAgreed && s.ticked]}>
-        {isAgreed && <LineIcon of={Check} size={24} strokeWidth={4} color={colors.white} />}
+        {isAgreed && <LineIcon of={Check} size={hd(24, 32)} strokeWidth={4} color={colors.white} />}
       </View>
       <Text style={s.text}>同意</Text>
     </Pressable>
@@ -63,18 +63,18 @@ const s = sheet({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
   agree: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   box: {
-    width: 32,
-    height: 32,
+    width: hd(32, 44),
+    height: hd(32, 44),
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
-    borderRadius: 16,
+    borderRadius: 22,
     borderColor: '#C1C6C9',
   },
   ticked: { borderColor: colors.primary, backgroundColor: colors.primary },
-  text: { fontSize: hd(24, 26), lineHeight: 36, color: colors.textHint },
+  text: { fontSize: hd(24, 34), lineHeight: hd(36, 48), color: colors.textHint },
   link: { color: colors.textSecondary, textDecorationLine: 'underline' },
   more: { alignItems: 'center', gap: 32, paddingTop: 48 },
   ways: { flexDirection: 'row', gap: 64 },
-  way: { width: 88, height: 88, alignItems: 'center', justifyContent: 'center', borderRadius: 44 },
+  way: { width: hd(88, 120), height: hd(88, 120), alignItems: 'center', justifyContent: 'center', borderRadius: 60 },
 })

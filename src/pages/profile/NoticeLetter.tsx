@@ -49,7 +49,7 @@ const s = sheet({
     borderRadius: 48,
     backgroundColor: colors.card,
   },
-  content: { padding: hd(48, 80), paddingBottom: 80 },
+  content: { flexGrow: 1, padding: hd(48, 80), paddingBottom: 80 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   logo: { width: 84, height: 84, borderRadius: 24 },
   headText: { flex: 1, gap: 6 },

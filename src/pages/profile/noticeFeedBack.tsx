@@ -1,11 +1,13 @@
 import { Image } from 'expo-image'
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { Screen } from '@/components/ui/layout/Screen'
+import { Mascot } from '@/components/ui/Mascot'
 import { useParams } from '@/core/navigation'
 import { settings } from '@/core/settings'
 import { selectIsInstall, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { SERVICE_PATH } from '@/core/weChat'
 import night from '@/pages/assets/discover.svg'
@@ -36,12 +38,17 @@ export default function NoticeFeedBackPage() {
       header={{ title: '客服消息', isCenter: true }}
       backdrop={<Image source={night} contentFit="fill" style={StyleSheet.absoluteFill} />}
     >
-      <NoticeLetter notice={notice} paper="/app/system-notice-bg2.png" footer={<ContactButton />} />
+      <NoticeLetter notice={notice} paper="/app/system-notice-bg2.png" footer={<ContactButton />}>
+        <View style={s.fox}>
+          <Mascot size={hd(340, 600)} />
+        </View>
+      </NoticeLetter>
     </Screen>
   )
 }
 
 const s = sheet({
+  fox: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 48 },
   // The colour keeps the text readable until the picture has loaded.
   button: {
     alignSelf: 'center',

@@ -38,6 +38,8 @@ export default function AbilityTestPage() {
   const unitIndex = units[chosenIndex] ? chosenIndex : 0
   const unit = units[unitIndex]
   const capability = useCapability(unit)
+  const request = joined({ tree, capability })
+  const loaded = request.data
   const label = unitLabel(unit) || FIRST_UNIT
   useSensorsEnterPage('sync_ABILITY', { source: '新同步首页' })
 
@@ -56,25 +58,31 @@ export default function AbilityTestPage() {
         labelColor={INDIGO_TEXT}
         onSwitch={() => setIsChoosing(true)}
       />
-      <LoadState request={joined({ tree, capability })} empty={NO_UNITS}>
-        {(loaded) => (
-          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
-            <View style={s.scene}>
-              <Image source={clipboard} style={[s.object, s.leaningLeft]} />
-              <Mascot mood="thinking" size={hd(280, 460)} />
-              <Image source={ruler} style={s.object} />
-            </View>
-            <View style={s.card}>
-              <Text role="heading" style={s.title}>
-                {label}能力检测
-              </Text>
-              <QuestionTypes types={loaded.capability.questionTypes} />
-              <View style={s.notches}>
-                {NOTCHES.map((notch) => (
-                  <View key={notch} style={s.notch} />
-                ))}
-              </View>
-            </View>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
+        <View style={s.scene}>
+          <Image source={clipboard} style={[s.object, s.leaningLeft]} />
+          <Mascot mood="thinking" size={hd(280, 460)} />
+          <Image source={ruler} style={s.object} />
+        </View>
+        <View style={s.card}>
+          <LoadState request={request} empty={NO_UNITS}>
+            {({ capability: { questionTypes } }) => (
+              <>
+                <Text role="heading" style={s.title}>
+                  {label}能力检测
+                </Text>
+                <QuestionTypes types={questionTypes} />
+              </>
+            )}
+          </LoadState>
+          <View style={s.notches}>
+            {NOTCHES.map((notch) => (
+              <View key={notch} style={s.notch} />
+            ))}
+          </View>
+        </View>
+        {loaded && (
+          <>
             <Pressable
               role="button"
               onPress={() => openCapabilityTest(unit, loaded.capability, star_num)}
@@ -84,9 +92,9 @@ export default function AbilityTestPage() {
               <LineIcon of={ArrowRight} size={36} strokeWidth={3} color={colors.white} />
             </Pressable>
             <TestReward stars={numberOf(star_num)} />
-          </ScrollView>
+          </>
         )}
-      </LoadState>
+      </ScrollView>
       {isChoosing && (
         <UnitPartChooseModal
           unitList={units}
@@ -126,7 +134,14 @@ const s = sheet({
   scene: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 32 },
   object: { width: hd(130, 220), height: hd(130, 220) },
   leaningLeft: { transform: [{ rotate: '-12deg' }] },
-  card: { overflow: 'hidden', paddingVertical: hd(56, 88), borderRadius: 28, backgroundColor: colors.card },
+  card: {
+    overflow: 'hidden',
+    minHeight: hd(340, 460),
+    justifyContent: 'center',
+    paddingVertical: hd(56, 88),
+    borderRadius: 28,
+    backgroundColor: colors.card,
+  },
   title: { fontSize: hd(40, 52), fontWeight: 'bold', color: INK, textAlign: 'center' },
   types: { flexDirection: 'row', minHeight: 110, marginTop: 44 },
   type: { flex: 1, alignItems: 'center', gap: 12 },

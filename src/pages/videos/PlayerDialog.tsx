@@ -4,6 +4,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import notebook from '@/pages/assets/tubiaotanchuang.svg'
 import lightBurst from '@/pages/assets/video/light-bg.svg'
@@ -76,7 +77,7 @@ export const FinishDialog = ({ onBack, ...rest }: Pick<Props, 'filled' | 'childr
 
 const s = sheet({
   dim: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000099' },
-  frame: { alignItems: 'center', marginTop: 120 },
+  frame: { alignItems: 'center', marginTop: hd(120, 180), transform: [{ scale: hd(1, 1.5) }] },
   card: {
     alignItems: 'center',
     gap: 20,

@@ -86,5 +86,5 @@ export function SmsCodeButton({
 
 const s = sheet({
   button: { height: 100, minWidth: 180, alignItems: 'flex-end', justifyContent: 'center' },
-  text: { fontSize: hd(30, 26) },
+  text: { fontSize: hd(30, 36) },
 })

@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { overScreen } from './FullScreenOverlay'
-import { Overlay } from './Overlay'
+import { Overlay, useIsCovered } from './Overlay'
 
 /** "fideTop" comes up from the bottom edge, "fideBottom" down from the top. Leaving goes back the way it came. */
 type Entrance = 'fideTop' | 'fideBottom'
@@ -18,6 +18,8 @@ type Props = {
   onBackdropPress?: () => void
   /** Closes the pop-up after its content has failed to render; `onBackdropPress` by default. */
   onFail?: () => void
+  /** The content fills the screen, so it stays in view below another dialog. */
+  isPage?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
@@ -34,6 +36,7 @@ export function ModalFrame({
   backgroundOpacity,
   onBackdropPress,
   onFail = onBackdropPress,
+  isPage = false,
   style,
   children,
 }: Props) {
@@ -70,9 +73,8 @@ export function ModalFrame({
     <Overlay onFail={onFail}>
       <View accessibilityViewIsModal style={[overScreen, style]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
-        <Animated.View
-          role="dialog"
-          aria-modal
+        <Content
+          isPage={isPage}
           style={[
             StyleSheet.absoluteFill,
             // Ignore presses during the exit animation.
@@ -81,10 +83,18 @@ export function ModalFrame({
         >
           <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden />
           {children}
-        </Animated.View>
+        </Content>
       </View>
     </Overlay>
   )
 }
 
-const s = StyleSheet.create({ backdrop: { backgroundColor: '#000000' } })
+type ContentProps = ComponentProps<typeof Animated.View> & { isPage: boolean }
+
+/** Of several open dialogs only the topmost shows its card and its hint; the others keep their backdrops. */
+function Content({ isPage, style, ...props }: ContentProps) {
+  const isCovered = useIsCovered() && !isPage
+  return <Animated.View role="dialog" aria-modal style={[style, isCovered && s.covered]} {...props} />
+}
+
+const s = StyleSheet.create({ backdrop: { backgroundColor: '#000000' }, covered: { opacity: 0 } })

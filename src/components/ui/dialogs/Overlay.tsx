@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useId, useSyncExternalStore } from 'react'
+import { createContext, type ReactNode, use, useEffect, useId, useSyncExternalStore } from 'react'
 import { RenderGuard } from '@/components/ui/RenderGuard'
 
 let layers: readonly (readonly [id: string, content: ReactNode])[] = []
@@ -25,6 +25,10 @@ export function Overlay({ children, onFail }: { children: ReactNode; onFail?: ()
   return null
 }
 
+const Covered = createContext(false)
+/** Whether another overlay lies above the one that this component is in. */
+export const useIsCovered = () => use(Covered)
+
 function subscribe(listener: () => void) {
   listeners.add(listener)
   return () => listeners.delete(listener)
@@ -33,5 +37,9 @@ function subscribe(listener: () => void) {
 /** Renders all overlays. Mounted once at the root, beside the navigator. */
 export function OverlayLayer() {
   const shown = useSyncExternalStore(subscribe, () => layers)
-  return shown.map(([id, content]) => <Fragment key={id}>{content}</Fragment>)
+  return shown.map(([id, content], index) => (
+    <Covered key={id} value={index < shown.length - 1}>
+      {content}
+    </Covered>
+  ))
 }

@@ -13,7 +13,7 @@ import { Screen } from './Screen'
 
 type Props = { themeType?: keyof typeof themeList; onBack?: () => void; children: ReactNode }
 
-/** The frame of a full-screen dialog with several steps, with a back button at its top. */
+/** The frame of a full-screen dialog with several steps, with a back button at its top. Its content reaches the bottom edge. */
 export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props) {
   const { bg1, color1 } = themeList[themeType].valueGradePicker
   const isLight = themeType === 'lightTheme'
@@ -28,6 +28,7 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
             <Image source={discover} contentFit="cover" style={StyleSheet.absoluteFill} />
           )
         }
+        edges={['top']}
         style={s.page}
       >
         <View style={s.header}>

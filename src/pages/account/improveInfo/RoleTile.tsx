@@ -40,7 +40,7 @@ const s = sheet({
   chosen: { backgroundColor: colors.primary },
   pressed: { opacity: 0.7 },
   picture: { width: 72, height: 72 },
-  text: { fontSize: hd(34, 32), color: '#777777' },
+  text: { fontSize: hd(34, 42), color: '#777777' },
   chosenText: { fontWeight: 'bold', color: colors.white },
   tip: { position: 'absolute', top: -60, left: 0, width: 280, height: 56, alignItems: 'center' },
   badge: { position: 'absolute', width: 280, height: 56 },

@@ -28,10 +28,10 @@ export const Answered = ({ face, children }: { face: number; children: string })
 const s = sheet({
   row: { flexDirection: 'row', gap: 20 },
   right: { justifyContent: 'flex-end' },
-  avatar: { width: 96, height: 96 },
+  avatar: { width: hd(96, 128), height: hd(96, 128) },
   bubble: { flexShrink: 1, marginTop: 12, paddingVertical: 20, paddingHorizontal: 28, borderRadius: 32 },
   asked: { borderTopLeftRadius: 6, backgroundColor: colors.white },
   answered: { borderTopRightRadius: 6, backgroundColor: colors.primary },
-  text: { fontSize: hd(30, 28), lineHeight: 44, color: colors.text },
+  text: { fontSize: hd(30, 40), lineHeight: hd(44, 58), color: colors.text },
   white: { color: colors.white },
 })

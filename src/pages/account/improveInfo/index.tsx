@@ -4,8 +4,11 @@ import { ChoiceGroup, ChoicePill } from '@/components/ui/controls/ChoicePill'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { LoadRow } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { StepsFrame } from '@/components/ui/layout/StepsFrame'
+import { Mascot } from '@/components/ui/Mascot'
 import { gradeName, PARENT, roleName, STUDENT } from '@/core/learning/studyLevel'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import parent from '@/pages/assets/parent-avator.svg'
 import student from '@/pages/assets/student-avator.svg'
@@ -31,7 +34,7 @@ export default function ImproveInfo({ onSuccess }: Props) {
   const { began, step, goBack } = questionnaire
 
   return (
-    <ModalFrame isVisible>
+    <ModalFrame isVisible isPage>
       <StepsFrame onBack={step > 0 ? goBack : undefined}>
         <ProgressBar step={step} />
         <ScrollView
@@ -45,6 +48,12 @@ export default function ImproveInfo({ onSuccess }: Props) {
           <Reveal key={step} at={(began[step] ?? 0) + (CHOICES_AFTER[step] ?? 0)} style={s.choices}>
             <Choices {...questionnaire} />
           </Reveal>
+          {step === 0 && (
+            <View style={s.welcome}>
+              <Mascot size={hd(320, 600)} />
+            </View>
+          )}
+          <MeadowFooter minHeight={40} />
         </ScrollView>
       </StepsFrame>
     </ModalFrame>
@@ -109,6 +118,7 @@ function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionn
             options={grades}
             chosen={grade}
             onChoose={questionnaire.chooseGrade}
+            pill={PILL}
             style={s.pills}
           />
           {grades.length === 0 && missing}
@@ -121,6 +131,7 @@ function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionn
           options={editions}
           chosen={edition?.value}
           onChoose={questionnaire.chooseEdition}
+          pill={PILL}
           style={s.pills}
         />
       )
@@ -136,6 +147,7 @@ function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionn
                 isChosen={chosenTags.includes(tag)}
                 onPress={() => questionnaire.pressTag(tag.code)}
                 style={s.tag}
+                textStyle={s.pillText}
               />
             ))}
             {tags.length === 0 && missing}
@@ -149,11 +161,15 @@ function Choices({ step, role, grade, edition, chosenTags, seconds, ...questionn
 }
 
 const s = sheet({
-  scroll: { marginTop: 16 },
-  content: { flexGrow: 1, gap: 32, paddingTop: 24, paddingBottom: 40 },
-  choices: { flexGrow: 1, gap: 32 },
+  scroll: { marginTop: 16, marginHorizontal: -SIDE_SPACE },
+  content: { flexGrow: 1, gap: 32, paddingTop: 24, paddingHorizontal: SIDE_SPACE },
+  choices: { gap: 32 },
+  welcome: { flexGrow: hd(1, 0.2), alignItems: 'center', justifyContent: 'center' },
   tiles: { flexDirection: 'row', justifyContent: 'center', gap: 40, marginTop: 72 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 24, marginTop: 16 },
   tag: { width: 270 },
-  button: { height: 100, marginTop: 'auto' },
+  pillText: { fontSize: hd(28, 36) },
+  button: { height: 100, marginTop: 32 },
 })
+
+const PILL = { textStyle: s.pillText }

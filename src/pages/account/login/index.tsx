@@ -36,7 +36,7 @@ import { findWeChat } from '@/core/weChat'
 import weixin from '@/pages/assets/weixin.svg'
 import { deviceInfoApp, isDovrel } from '@/platform/device'
 import { os } from '@/platform/os'
-import { CodeInput } from '../CodeInput'
+import { CodeInput, largeInput } from '../CodeInput'
 import { AgreementRow, MoreWays, Way } from '../LoginParts'
 import { loginFailed, reasonOf } from '../loginFailure'
 import { LoginSuccessFlow } from '../loginSuccess'
@@ -148,7 +148,7 @@ export default function LoginPage() {
     <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
       <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
         <View style={s.form}>
-          <Mascot size={hd(168, 400)} style={s.fox} />
+          <Mascot size={hd(168, 460)} style={s.fox} />
           <Text role="heading" style={s.title}>
             欢迎来到Tavrin
           </Text>
@@ -159,6 +159,8 @@ export default function LoginPage() {
           <ClearableTextInput
             placeholder="请输入手机号"
             keyboardType="numeric"
+            style={s.phone}
+            inputStyle={[largeInput, s.phoneInput]}
             value={phone}
             onChangeText={(text) => setPhone(digits(text, 11))}
           />
@@ -175,6 +177,7 @@ export default function LoginPage() {
           </View>
           <PillButton
             text="登录"
+            fontSize={hd(34, 44)}
             color={canLogIn ? undefined : '#C1C6C9'}
             disabled={!canLogIn}
             isBusy={isLoggingIn}
@@ -194,7 +197,7 @@ export default function LoginPage() {
             </Way>
             {isDovrel() && deviceInfoApp._isTablet() && (
               <Way name="设备登录" color={colors.primary} onPress={() => redirect('deviceLogin', { source: page })}>
-                <LineIcon of={Tablet} size={48} color={colors.white} />
+                <LineIcon of={Tablet} size={hd(48, 66)} color={colors.white} />
               </Way>
             )}
           </MoreWays>
@@ -204,21 +207,27 @@ export default function LoginPage() {
   )
 }
 
+const FIELD = hd(100, 136)
+
 const s = sheet({
   page: { flexGrow: 1, paddingBottom: 64 },
-  form: { alignSelf: 'center', width: 654, gap: 32, marginTop: hd(40, 480), marginBottom: 'auto' },
-  fox: { position: 'absolute', ...hd({ top: -56, right: 0 }, { top: -460, left: 127 }) },
-  title: { fontSize: 48, lineHeight: 68, fontWeight: '700', color: colors.text },
+  form: { alignSelf: 'center', width: hd(654, 1000), gap: hd(32, 44), marginTop: hd(40, 500), marginBottom: 'auto' },
+  fox: { position: 'absolute', ...hd({ top: -56, right: 0 }, { top: -500, left: 270 }) },
+  title: { fontSize: hd(48, 72), lineHeight: hd(68, 100), fontWeight: '700', color: colors.text },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
-  giftIcon: { width: 44, height: 44 },
-  giftText: { fontSize: hd(28, 26), color: '#B34D00' },
+  giftIcon: { width: hd(44, 60), height: hd(44, 60) },
+  giftText: { fontSize: hd(28, 38), color: '#B34D00' },
+  phone: { width: '100%', height: FIELD },
+  phoneInput: { flex: 1 },
   codeRow: {
+    alignItems: 'center',
+    height: FIELD,
     flexDirection: 'row',
     justifyContent: 'space-between',
     paddingRight: 24,
     borderRadius: 24,
     backgroundColor: '#F7F9FB',
   },
-  enter: { height: 100, marginTop: 32 },
-  weixin: { width: 56, height: 56 },
+  enter: { height: hd(100, 136), marginTop: 32 },
+  weixin: { width: hd(56, 76), height: hd(56, 76) },
 })

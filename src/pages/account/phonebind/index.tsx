@@ -22,11 +22,12 @@ import { fetchVerifyCode, isUnreadable, sendEncrypted } from '@/core/session/log
 import { send } from '@/core/session/send'
 import { store, useAppDispatch } from '@/core/store'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { BindingFrame, card } from '../BindingFrame'
-import { CodeInput } from '../CodeInput'
+import { CodeInput, largeInput } from '../CodeInput'
 import { codeProblem, digits } from '../login/rules'
 import { reasonOf } from '../loginFailure'
 import { afterRefusal, forms, type Step } from './rules'
@@ -133,18 +134,19 @@ export default function PhoneBindPage() {
   return (
     <BindingFrame title={boundPhone ? '更换手机号' : '绑定手机号'}>
       <View style={[card, s.form]}>
-        <Field icon={<LineIcon of={Smartphone} size={40} color={colors.primary} />}>
+        <Field icon={<LineIcon of={Smartphone} size={hd(40, 60)} color={colors.primary} />}>
           <ClearableTextInput
             placeholder={form.placeholder}
             keyboardType="numeric"
             isInRow
+            inputStyle={largeInput}
             editable={!isFixed}
             rightIconShow={!isFixed && phone !== ''}
             value={isFixed ? maskedPhone(phone) : phone}
             onChangeText={(text) => setPhone(digits(text, 11))}
           />
         </Field>
-        <Field icon={<LineIcon of={ShieldCheck} size={40} color={colors.primary} />}>
+        <Field icon={<LineIcon of={ShieldCheck} size={hd(40, 60)} color={colors.primary} />}>
           <CodeInput
             ref={codeField}
             code={code}
@@ -162,6 +164,7 @@ export default function PhoneBindPage() {
       </Text>
       <PillButton
         text={form.button}
+        fontSize={hd(34, 44)}
         color={isComplete ? undefined : GREY}
         disabled={!isComplete}
         isBusy={isBusy}
@@ -183,15 +186,21 @@ const Field = ({ icon, children }: { icon: ReactNode; children: ReactNode }) => 
 const GREY = 'rgba(189, 196, 230, 0.8)'
 
 const s = sheet({
-  form: { paddingHorizontal: 32, paddingBottom: 24 },
-  row: { flexDirection: 'row', alignItems: 'center', height: 120, borderBottomWidth: 1, borderColor: colors.greyPale },
+  form: { paddingHorizontal: hd(32, 48), paddingBottom: 24 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: hd(120, 176),
+    borderBottomWidth: 1,
+    borderColor: colors.greyPale,
+  },
   error: {
     minHeight: 40,
     marginVertical: 20,
     paddingHorizontal: 32,
-    fontSize: 26,
-    lineHeight: 40,
+    fontSize: hd(26, 34),
+    lineHeight: hd(40, 48),
     color: colors.attention,
   },
-  button: { height: 100 },
+  button: { height: hd(100, 136) },
 })

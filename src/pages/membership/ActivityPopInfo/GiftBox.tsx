@@ -81,12 +81,12 @@ function GiftTile({ gift, isLocked }: { gift: Gift; isLocked: boolean }) {
       <View style={s.square}>
         <Image source={gift.frame} style={StyleSheet.absoluteFill} />
         <Image source={gift.icon} style={s.icon} />
-        <Text style={s.count}>×{gift.count}</Text>
         {isLocked && (
           <View style={[StyleSheet.absoluteFill, s.veil]}>
             <LineIcon of={Lock} size={22} color={colors.white} strokeWidth={3} />
           </View>
         )}
+        <Text style={s.count}>×{gift.count}</Text>
       </View>
       <Text numberOfLines={1} style={s.name}>
         {gift.name}
@@ -118,9 +118,20 @@ const s = sheet({
     overflow: 'hidden',
   },
   icon: { width: 56, height: 56, marginTop: 2 },
-  count: { fontSize: 22, lineHeight: 24, fontWeight: 'bold', color: colors.white },
+  // Above the lock's veil, on a ground of its own.
+  count: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: 'bold',
+    color: colors.white,
+    textAlign: 'center',
+    backgroundColor: '#142066CC',
+  },
   veil: { alignItems: 'flex-end', padding: 4, backgroundColor: '#14206655' },
-  name: { fontSize: 22, color: colors.text },
+  name: { fontSize: 24, color: colors.text },
   bubble: { position: 'absolute', top: 92, alignItems: 'center', width: 280, pointerEvents: 'none' },
   tip: { width: 16, height: 16, marginBottom: -10, backgroundColor: colors.white, transform: [{ rotate: '45deg' }] },
   label: { paddingVertical: 8, paddingHorizontal: 16, borderRadius: 16, backgroundColor: colors.white },

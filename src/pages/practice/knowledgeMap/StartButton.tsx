@@ -19,7 +19,7 @@ export const StartButton = ({ onPress }: { onPress: () => void }) => (
 const s = sheet({
   button: {
     position: 'absolute',
-    bottom: 110,
+    bottom: 16,
     left: hd(156, 348),
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,15 +6,21 @@ import { knowledgeMapNodeSlots, PICTURE } from './places'
 
 type Offset = { x: number; y: number }
 
-const SCREEN = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT }
+/** The space below the header. */
+const SCREEN = { width: DEVICE_WIDTH, height: DEVICE_REAL_HEIGHT - STATUS_BAR_HEIGHT - scaleSize(110) }
+/** The points of a map that is drawn smaller would run into each other. */
+const MIN_ZOOM = 0.7
 
 /** Offset from a node's corner to the centre of its circle, in design units. */
 const MIDDLE = { x: 130, y: 80 }
 
-/** Map layout for this many points, in layout units. The image fills the screen height and repeats as needed. */
+/**
+ * Map layout for this many points, in layout units. The image fills the height, so that all points stay above the start
+ * button, and repeats as needed.
+ */
 export function mapFor(points: number, screen = SCREEN) {
   const places = knowledgeMapNodeSlots.length
-  const zoom = Math.max(1, screen.height / scaleSize(PICTURE.height))
+  const zoom = Math.max(MIN_ZOOM, screen.height / scaleSize(PICTURE.height))
   // Whole numbers, or a gap would show where one picture ends and the next begins.
   const picture = {
     width: Math.ceil(scaleSize(PICTURE.width) * zoom),
@@ -30,7 +36,7 @@ export function mapFor(points: number, screen = SCREEN) {
   /** A node's position. Nodes don't scale with the map, so they are anchored by their centre. */
   const placeOf = (index: number) => {
     const { position, color, size } = knowledgeMapNodeSlots[index % places] as (typeof knowledgeMapNodeSlots)[number]
-    const along = (units: number, middle: number) => scaleSize(units + middle) * zoom - scaleSize(middle)
+    const along = (units: number, middle: number) => Math.max(scaleSize(units + middle) * zoom - scaleSize(middle), 0)
     const before = Math.floor(index / places) * picture.width
     return { color, size, position: { x: before + along(position.x, MIDDLE.x), y: along(position.y, MIDDLE.y) } }
   }

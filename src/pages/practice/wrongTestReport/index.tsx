@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { ProgressBar } from '@/components/ui/ProgressBar'
@@ -10,7 +11,7 @@ import { getknowledge_info } from '@/core/api'
 import { joined } from '@/core/api/useRequest'
 import { entryNavigateFn, navigate, setParams, useIsOnTop } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { hd } from '@/core/style/scaling'
+import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { buttonLabel } from './rules'
@@ -42,7 +43,7 @@ export default function WrongTestReportPage() {
   return (
     <Screen
       tone="dark"
-      edges={['bottom']}
+      edges={[]}
       backgroundColor={colors.page}
       backdrop={<View style={[s.sky, gradient(`#3169FC, #3F9BFF 45%, ${colors.page}`)]} />}
     >
@@ -86,6 +87,7 @@ export default function WrongTestReportPage() {
             style={s.button}
           />
         </View>
+        <MeadowFooter minHeight={16} />
       </ScrollView>
     </Screen>
   )
@@ -93,15 +95,15 @@ export default function WrongTestReportPage() {
 
 const s = sheet({
   sky: { height: hd(1116, 1500), backgroundColor: '#3F86FF' },
-  body: { alignSelf: 'center', gap: hd(32, 48), width: hd(686, 1100), paddingBottom: 48 },
-  head: { flexDirection: 'row', alignItems: 'center', height: hd(250, 400), paddingHorizontal: 24 },
+  body: { flexGrow: 1, gap: hd(32, 48), paddingHorizontal: SIDE_SPACE },
+  head: { flexDirection: 'row', alignItems: 'center', height: hd(250, 360), paddingHorizontal: 24 },
   words: { flex: 1, gap: 12 },
   title: { fontSize: hd(56, 76), fontWeight: 'bold', color: colors.white },
-  handled: { fontSize: 36, color: colors.white },
+  handled: { fontSize: hd(36, 44), color: colors.white },
   card: { padding: hd(32, 64), borderRadius: 32, backgroundColor: colors.card, boxShadow: '0 4px 16px #1B3C9920' },
-  saying: { fontSize: 32, lineHeight: 52, color: colors.text },
-  author: { marginTop: 16, fontSize: 28, textAlign: 'right', color: colors.textSecondary },
-  progress: { fontSize: 32, fontWeight: 'bold', color: colors.text },
+  saying: { fontSize: hd(32, 36), lineHeight: hd(52, 60), color: colors.text },
+  author: { marginTop: 16, fontSize: hd(28, 34), textAlign: 'right', color: colors.textSecondary },
+  progress: { fontSize: hd(32, 40), fontWeight: 'bold', color: colors.text },
   track: { height: 44, marginTop: 24, borderRadius: 22, backgroundColor: '#FFFADF' },
-  button: { alignSelf: 'center', width: 424, height: 112, marginTop: 80, marginBottom: 16, borderRadius: 16 },
+  button: { alignSelf: 'center', width: 424, height: 112, marginTop: hd(80, 56), marginBottom: 16, borderRadius: 16 },
 })

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { PARENT, roleName, STUDENT } from '@/core/learning/studyLevel'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import manTips from '@/pages/assets/man-tips.svg'
 import parentAvator from '@/pages/assets/parent-avator.svg'
@@ -35,10 +36,18 @@ export const RoleCards = ({ chosen, onChoose, color, backgroundColor }: Props) =
 )
 
 const s = sheet({
-  cards: { flexDirection: 'row', justifyContent: 'center', gap: 40, marginTop: 32 },
-  card: { width: 300, height: 340, alignItems: 'center', justifyContent: 'center', gap: 20, borderRadius: 40 },
+  cards: { flexDirection: 'row', justifyContent: 'center', gap: hd(40, 80), marginTop: 32 },
+  // The shape of the highlight's picture.
+  card: {
+    width: hd(320, 500),
+    aspectRatio: 300 / 340,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: hd(20, 36),
+    borderRadius: hd(42, 66),
+  },
   pressed: { opacity: 0.8 },
-  picture: { width: 180, height: 180 },
-  text: { fontSize: 34, fontWeight: 'bold' },
-  tip: { position: 'absolute', top: -28, right: -16, width: 96, height: 84 },
+  picture: { width: hd(190, 300), height: hd(190, 300) },
+  text: { fontSize: hd(36, 52), fontWeight: 'bold' },
+  tip: { position: 'absolute', top: -28, right: -16, width: hd(96, 144), height: hd(84, 126) },
 })

@@ -44,4 +44,4 @@ export function Slide({ step, children }: { step: number; children: ReactNode[] 
   )
 }
 
-const s = sheet({ row: { flexDirection: 'row', alignItems: 'flex-start' } })
+const s = sheet({ row: { flexGrow: 1, flexDirection: 'row' } })

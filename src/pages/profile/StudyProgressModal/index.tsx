@@ -1,12 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
+import { useScreenInsets } from '@/components/hooks/systemBars'
 import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
 import { useLevelSave } from '@/components/study-level/useLevelSave'
 import { useStudyLevel } from '@/components/study-level/useStudyLevel'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { StepsFrame } from '@/components/ui/layout/StepsFrame'
+import { Mascot } from '@/components/ui/Mascot'
 import { gradeName, rememberChoice, roleName, STUDENT, termOf } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
@@ -22,7 +24,7 @@ type Props = { show: boolean; onSuccess: () => void; onBcakdropPress?: () => voi
 
 /** Modal for choosing the role and study level. The caller closes it. */
 export const StudyProgressModal = ({ show, ...props }: Props) => (
-  <ModalFrame isVisible={show}>
+  <ModalFrame isVisible={show} isPage>
     <StudyProgress {...props} />
   </ModalFrame>
 )
@@ -51,6 +53,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
   const theme = themeList[themeType].valueGradePicker
   const level = useStudyLevel()
   const [step, setStep] = useState(1)
+  const { bottom } = useScreenInsets()
   const { run, isBusy } = useLevelSave(onSuccess)
   useLoadingEvent(level)
 
@@ -92,7 +95,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
       <ScrollView
         showsVerticalScrollIndicator={false}
         style={[s.panel, theme.bg2 !== '' && { backgroundColor: theme.bg2 }]}
-        contentContainerStyle={s.steps}
+        contentContainerStyle={[s.steps, { paddingBottom: bottom }]}
       >
         <Slide step={step}>
           <View style={s.step}>
@@ -106,6 +109,9 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
               color={theme.txt3}
               backgroundColor={theme.bg3}
             />
+            <View style={s.scene}>
+              <Mascot size={hd(320, 560)} />
+            </View>
           </View>
           <View style={s.step}>
             <StudyLevelChoice
@@ -134,8 +140,9 @@ const s = sheet({
   subtitle: { marginTop: 8, fontSize: hd(28, 26), lineHeight: 40 },
   // The negative margin extends the background beyond the content.
   panel: { marginTop: 32, marginHorizontal: -24, borderTopLeftRadius: 40, borderTopRightRadius: 40 },
-  steps: { paddingHorizontal: 24 },
-  step: { paddingVertical: 32, gap: 24 },
+  steps: { flexGrow: 1, paddingHorizontal: 24 },
+  step: { flexGrow: 1, gap: 24, paddingVertical: 32 },
+  scene: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   heading: { marginTop: 16, fontSize: hd(32, 30), lineHeight: 46, fontWeight: 'bold' },
   pill: { width: hd(206, 180) },
   bold: { fontWeight: 'bold' },

@@ -39,12 +39,16 @@ export const FrameCell = ({ frame, isSelected, isWorn, onPress }: Props) => (
   </Pressable>
 )
 
+/** The height of the worn frame's label, which every cell leaves free. */
+const BAND = hd(44, 60)
+
 const s = sheet({
   cell: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: hd(198, 340),
-    height: hd(198, 340),
+    width: hd(270, 420),
+    height: hd(270, 420),
+    paddingBottom: BAND,
     overflow: 'hidden',
     borderWidth: 6,
     borderRadius: 40,
@@ -52,14 +56,14 @@ const s = sheet({
     backgroundColor: colors.primaryPale,
   },
   selected: { borderColor: '#FFB914', backgroundColor: colors.cream },
-  picture: { width: hd(160, 270), height: hd(160, 270) },
+  picture: { width: hd(205, 340), height: hd(205, 340) },
   worn: {
     position: 'absolute',
     bottom: 0,
     width: '100%',
     backgroundColor: colors.reward,
-    fontSize: 24,
-    lineHeight: 38,
+    fontSize: hd(26, 34),
+    lineHeight: BAND,
     fontWeight: 'bold',
     color: '#5A3A00',
     textAlign: 'center',

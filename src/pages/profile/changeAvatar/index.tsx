@@ -96,6 +96,7 @@ const s = sheet({
     alignSelf: 'center',
     flexDirection: 'row',
     flexWrap: 'wrap',
+    justifyContent: 'center',
     gap: hd(32, 64),
     width: hd(666, 1156),
     paddingBottom: 220,

@@ -1,20 +1,25 @@
 import { ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { useScrolledTo } from '@/components/hooks/useScrolledTo'
 import { PrizeBox } from '@/components/vip-help/PrizeBox'
 import { prizeTile } from '@/components/vip-help/prizeTile'
 import type { AwardGroup } from '@/core/api'
 import { groupsOfType } from '@/core/rewards/prizes'
 import { type Pass, RewardType } from '@/core/rewards/seasons'
 import { colors } from '@/core/style/colors'
+import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
+import { lastReached } from '../lastReached'
 import { ladderFill } from './rules'
 
 const RECEIVED = 1
+const ROW_HEIGHT = 168
 
 export function TierRows({ pass: { steps, reached, hasVip } }: { pass: Pass }) {
   const thresholds = steps.map(({ threshold }) => threshold)
+  const list = useScrolledTo(scaleSize(ROW_HEIGHT) * (lastReached(steps, reached) - 1))
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.list}>
+    <ScrollView {...list} showsVerticalScrollIndicator={false} contentContainerStyle={s.list}>
       {steps.map(({ threshold, groups }, row) => {
         const isAhead = threshold > reached
         const [basic] = groupsOfType(groups, RewardType.basic)
@@ -61,7 +66,7 @@ const Tiles = ({ group, style, ...marks }: TilesProps) => (
 
 const s = sheet({
   list: { paddingBottom: 200 },
-  row: { flexDirection: 'row', height: 168, backgroundColor: '#5038CE' },
+  row: { flexDirection: 'row', height: ROW_HEIGHT, backgroundColor: '#5038CE' },
   rule: { position: 'absolute', width: '100%', height: 6, backgroundColor: '#38249F' },
   lastRule: { bottom: 0 },
   track: { position: 'absolute', left: '42%', width: 12, height: '100%', backgroundColor: '#7875FE' },

@@ -42,7 +42,10 @@ export function RightsStrip({ timeLeft, isKnown, guard }: Props) {
   }
   return (
     <View style={s.strip}>
-      <Text style={s.text}>{rightsText(timeLeft)}</Text>
+      <View style={s.rights}>
+        <Text style={s.text}>实物兑换资格：</Text>
+        <Text style={s.text}>{rightsText(timeLeft)}</Text>
+      </View>
       <StripButton icon={rocket} text={timeLeft > 0 ? '延长资格' : '激活资格'} onPress={extend} />
       <StripButton icon={hands} text="帮忙助力" onPress={() => guard(help)} />
       {isDialogShown && (
@@ -70,7 +73,9 @@ const s = sheet({
     borderRadius: 32,
     backgroundColor: '#FFFFFFD9',
   },
-  text: { flex: 1, fontSize: hd(24, 30), fontWeight: 'bold', color: colors.text },
+  // On phones the time stands below its label.
+  rights: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  text: { fontSize: hd(24, 30), fontWeight: 'bold', color: colors.text },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -14,5 +14,5 @@ test.each([
   [1000, '0天 到期'],
   [3 * 86_400_000 - 1, '2天 到期'],
 ])('%d ms of exchange rights read %s', (time, text) => {
-  expect(rightsText(time)).toBe(`实物兑换资格：${text}`)
+  expect(rightsText(time)).toBe(text)
 })

@@ -8,4 +8,4 @@ export const levelLabel = (term: number, role: number) => `${gradeLabelOfTerm(te
 /** Whole days of a time in ms. */
 export const dayText = (time: number) => `${formatCountTime(time)[0]}天`
 
-export const rightsText = (timeLeft: number) => `实物兑换资格：${timeLeft > 0 ? `${dayText(timeLeft)} 到期` : '未激活'}`
+export const rightsText = (timeLeft: number) => (timeLeft > 0 ? `${dayText(timeLeft)} 到期` : '未激活')

@@ -7,6 +7,7 @@ import { Mascot } from '@/components/ui/Mascot'
 import { useFocusedEffect } from '@/core/navigation'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
+import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { TopBar } from '@/player/controlParts'
 import { MemberOffer } from '@/player/MemberOffer'
@@ -147,5 +148,5 @@ const s = sheet({
     backgroundColor: '#00000099',
     pointerEvents: 'none',
   },
-  tipText: { fontSize: 30, color: '#FFFFFFCC', textAlign: 'center' },
+  tipText: { fontSize: hd(30, 42), color: '#FFFFFFCC', textAlign: 'center' },
 })

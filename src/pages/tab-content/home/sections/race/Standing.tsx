@@ -53,7 +53,7 @@ export function Standing({ rank, lesson, isRunning }: Props) {
   const { percent, text } = rankProgress(rank)
 
   return (
-    <View style={s.card}>
+    <View style={[s.card, hasHint && s.belowHint]}>
       <Touchable onPress={openRank} style={s.rank}>
         <Image source={rankPictures[rank.rank_name]} contentFit="contain" style={s.badge} />
         <Text style={s.name}>{rank.rank_name}</Text>
@@ -105,6 +105,8 @@ const s = sheet({
     borderRadius: 28,
     backgroundColor: colors.card,
   },
+  // Leaves room for the hint, below the season's dates.
+  belowHint: { marginTop: 56 },
   rank: { width: hd(220, 320), alignItems: 'center', justifyContent: 'space-between' },
   badge: { width: hd(112, 190), height: hd(112, 190) },
   name: { fontSize: 26, fontWeight: 'bold', color: colors.text },
@@ -125,7 +127,7 @@ const s = sheet({
   lessonName: { fontSize: 26, color: colors.text },
   hint: {
     position: 'absolute',
-    top: -36,
+    top: -50,
     left: hd(0, 56),
     paddingVertical: 4,
     paddingHorizontal: 16,

@@ -87,7 +87,7 @@ const s = sheet({
   upperHalf: { top: 0, height: '50%' },
   panel: { justifyContent: 'space-between', paddingVertical: hd(24, 32), borderRadius: 32, overflow: 'hidden' },
   open: { height: hd(516, 619) },
-  joined: { height: hd(440, 602) },
+  joined: { minHeight: hd(440, 602) },
   trophy: {
     position: 'absolute',
     top: 24,
