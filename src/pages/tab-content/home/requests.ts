@@ -1,3 +1,4 @@
+import { delay } from 'es-toolkit/promise/delay'
 import {
   courseCatalogueApi,
   courseEntranceApi,
@@ -214,7 +215,7 @@ async function loadSections(today: string) {
   const isEmpty = homeState().modules === null
   const first = Promise.all(firstSight(appVersion, today))
   if (isEmpty) {
-    await Promise.race([first, new Promise((done) => setTimeout(done, HEAD_START))])
+    await Promise.race([first, delay(HEAD_START)])
     // What has arrived is drawn before the next requests are signed.
     await new Promise<void>((done) => whenIdle(done))
     if (!isCurrent(session)) return

@@ -3,6 +3,7 @@ import cart from '@lobehub/fluent-emoji-3d/assets/1f6d2.webp'
 import abacus from '@lobehub/fluent-emoji-3d/assets/1f9ee.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import balloon from '@lobehub/fluent-emoji-3d/assets/1f388.webp'
+import { delay } from 'es-toolkit/promise/delay'
 import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
@@ -48,7 +49,7 @@ function chooseNewUserCourse(topic: CourseTopic) {
 
 /** Behind the modal that presents the picked lesson, the section switches once the modal's card is there. */
 async function reloadOffer() {
-  if (homeState().presentedVideo) await new Promise((done) => setTimeout(done, 1500))
+  if (homeState().presentedVideo) await delay(1500)
   return loadNewUserOffer()
 }
 
