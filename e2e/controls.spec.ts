@@ -20,6 +20,8 @@ async function swipe(page: Page, control: Locator, ...way: number[]) {
 test.beforeEach(async ({ page, open }) => {
   await page.clock.install()
   await open('gallery')
+  // Carousels can't be swiped until the app is idle.
+  await expect(page.getByTestId('still-carousel')).toHaveCount(0)
 })
 
 test('a carousel auto-advances, also after a drag that returns to its start', async ({ page }) => {

@@ -148,7 +148,7 @@ test('a refused permission keeps the sheet open, and a locked frame leads to the
   await button(page, '取消').click()
 
   await page.getByRole('radio', { name: '头像3' }).click()
-  await expect(page.getByText('未激活', { exact: true })).toBeVisible()
+  await expect(page.getByText('未激活', { exact: true }).filter({ visible: true })).toBeVisible()
   await pressFor(page, '前往获得', 'payCenter')
 
   // The frame stays chosen while the list is reloaded.

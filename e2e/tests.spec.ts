@@ -38,7 +38,7 @@ test('a thinking-advance exercise ends on its report, and its card shows the sta
   await expect(button(page, '刷新')).toBeVisible()
   sandbox.unbend()
   await button(page, '刷新').click()
-  await expect(button(page, /未解锁/)).toHaveCount(6)
+  await expect(button(page, /未解锁/)).toHaveCount(7)
   const [first] = await handInAll(page, () => pressFor(page, '巧添小括号，立即挑战', 'webContent'), 1)
   await expectRoute(page, 'unitPractiseReport')
   await reviewFirst(page, 'webContent', 'unitPractiseReport', first?.answer)

@@ -36,7 +36,7 @@ export function LoopCarousel(props: CarouselProps) {
         </View>
       )}
       {stage !== 'swiped' && (
-        <View key="still" style={stage === 'changing' && StyleSheet.absoluteFill}>
+        <View key="still" testID="still-carousel" style={stage === 'changing' && StyleSheet.absoluteFill}>
           <StillCarousel {...props} />
         </View>
       )}
