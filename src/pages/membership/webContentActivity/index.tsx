@@ -72,16 +72,21 @@ export default function WebContentActivityPage() {
     if (opening.data !== undefined) open(opening.data)
   }, [opening.data])
 
-  const resumePurchase = useEffectEvent(() => page.call('goPayAfterLogin'))
+  const resumePurchase = useEffectEvent(() => {
+    store.dispatch(setIsAfterLogin(false))
+    page.call('goPayAfterLogin')
+  })
   const tellLogin = useEffectEvent((answer: boolean) => {
     setIsNewUser(answer)
     page.view.current?.run(assignment({ __isLogin__: 'true' }))
     if (!answer) page.call('showIsNotNew')
   })
   useEffect(() => {
-    if (!afterLogin.data || !isLogin) return
-    tellLogin(afterLogin.data.isNew)
-    if (!afterLogin.data.isNew || !isAfterLogin) return
+    if (afterLogin.data && isLogin) tellLogin(afterLogin.data.isNew)
+  }, [afterLogin.data, isLogin])
+  // Once the login has gone: the page may only pay from the top.
+  useFocusedEffect(() => {
+    if (!afterLogin.data?.isNew || !isLogin || !isAfterLogin) return
     const timer = setTimeout(() => resumePurchase(), 300)
     return () => clearTimeout(timer)
   }, [afterLogin.data, isLogin, isAfterLogin])
