@@ -35,7 +35,8 @@ function requestIdle(action: () => void, timeout: number) {
 export function whenIdle(action: () => void, longest = 200) {
   let cancel: (() => void) | undefined
   const ask = () => {
-    cancel = requestIdle(action, longest)
+    // A screen may have opened since this was asked.
+    cancel = requestIdle(() => (moving.size > 0 ? waiting.add(ask) : action()), longest)
   }
   if (moving.size > 0) waiting.add(ask)
   else ask()
@@ -43,4 +44,28 @@ export function whenIdle(action: () => void, longest = 200) {
     waiting.delete(ask)
     cancel?.()
   }
+}
+
+/** How long after its last event a list counts as moving, in ms. */
+const COMING_TO_REST = 500
+let lastScroll = Number.NEGATIVE_INFINITY
+
+/** For lists to call at each scroll event. */
+export function noteScroll() {
+  lastScroll = Date.now()
+}
+
+/** For work that nobody waits for: like `whenIdle`, but also not while the user scrolls. */
+export function whenAtRest(action: () => void, longest?: number) {
+  let cancel: () => void
+  const ask = () => {
+    cancel = whenIdle(() => {
+      const left = lastScroll + COMING_TO_REST - Date.now()
+      if (left <= 0) return action()
+      const timer = setTimeout(ask, left)
+      cancel = () => clearTimeout(timer)
+    }, longest)
+  }
+  ask()
+  return () => cancel()
 }

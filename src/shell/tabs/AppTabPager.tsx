@@ -4,6 +4,7 @@ import {
   type ReactElement,
   type ReactNode,
   type RefObject,
+  startTransition,
   useEffect,
   useRef,
   useState,
@@ -13,7 +14,7 @@ import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-ar
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { type TabKey, TabOpen } from '@/core/navigation'
-import { whenIdle } from '@/core/navigation/whenIdle'
+import { whenAtRest } from '@/core/navigation/whenIdle'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -124,7 +125,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
                   tab={page.key}
                   openTab={openTab}
                   isDue={at === active || (drawn > 0 && at <= drawn)}
-                  onDrawn={() => setDrawn((count) => count + 1)}
+                  onDrawn={() => startTransition(() => setDrawn((count) => count + 1))}
                 >
                   {page}
                 </Page>
@@ -184,9 +185,9 @@ function Page({ tab, openTab, isDue, onDrawn, children }: PageProps) {
 /** Long enough for a slow device to finish the open tab first. */
 const LONGEST_WAIT = 3000
 
-/** Calls `then` when idle after mounting, so that unopened tabs mount one at a time. */
+/** Calls `then` once the user rests after mounting, so that unopened tabs mount one at a time. */
 function Drawn({ then }: { then: () => void }) {
-  useEffect(() => whenIdle(then, LONGEST_WAIT), [])
+  useEffect(() => whenAtRest(then, LONGEST_WAIT), [])
   return null
 }
 

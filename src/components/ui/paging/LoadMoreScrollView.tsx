@@ -9,7 +9,7 @@ import {
   Text,
   type ViewStyle,
 } from 'react-native'
-import { whenIdle } from '@/core/navigation/whenIdle'
+import { noteScroll, whenIdle } from '@/core/navigation/whenIdle'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -66,6 +66,7 @@ export function LoadMoreScrollView({
   }
 
   const follow = (event: ScrollEvent) => {
+    noteScroll()
     const { contentSize, contentOffset, layoutMeasurement } = event.nativeEvent
     const isUpwards = contentOffset.y < lastOffset.current
     lastOffset.current = contentOffset.y

@@ -1,6 +1,6 @@
 import { Children, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { whenIdle } from '@/core/navigation/whenIdle'
+import { whenAtRest } from '@/core/navigation/whenIdle'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { clipped } from '@/platform/clipped'
 import { CarouselDots } from './CarouselDots'
@@ -21,7 +21,7 @@ let isReady = false
 export function LoopCarousel(props: CarouselProps) {
   const [stage, setStage] = useState<'still' | 'changing' | 'swiped'>(isReady ? 'swiped' : 'still')
   useEffect(() => {
-    if (stage === 'still') return whenIdle(() => setStage('changing'), LONGEST_WAIT)
+    if (stage === 'still') return whenAtRest(() => setStage('changing'), LONGEST_WAIT)
     isReady = true
     if (stage === 'swiped') return
     const timer = setTimeout(() => setStage('swiped'), CHANGE_OVER)

@@ -22,6 +22,7 @@ import { refreshStars } from '@/core/user/stars'
 import { listOf, numberOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
+import { preloadPicture } from '@/platform/pictures'
 import { homeState, resetHome, updateHome } from './data'
 import {
   bannersFor,
@@ -30,6 +31,7 @@ import {
   mostWatched,
   playable,
   shortcutsFor,
+  tilesOf,
   welfareOf,
   withFirstLesson,
 } from './rules'
@@ -157,15 +159,25 @@ function loadActivity(type: 1 | 2 | 3, apply: (activity?: VipActivityInfo) => vo
 
 const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
 
+/** Before the home has mounted, its first pictures load while its code does. */
+function preloadFirst(pictures: (string | undefined)[]) {
+  if (mountedHomes > 0) return
+  for (const picture of pictures) if (picture) preloadPicture(picture)
+}
+
 /** What the user sees first. Its responses are also handled first on a slow device. */
 const firstSight = (appVersion: string, today: string) => [
   loadModules(),
   load('banners', homeApi.getBannerInfo({ appVersion }), ({ banner_list }) => {
-    if (Array.isArray(banner_list)) updateHome({ banners: bannersFor(listOf(banner_list), thisDevice()) })
+    if (!Array.isArray(banner_list)) return
+    updateHome({ banners: bannersFor(listOf(banner_list), thisDevice()) })
+    preloadFirst([homeState().banners[0]?.image_url])
   }),
-  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) =>
-    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) }),
-  ),
+  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) => {
+    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) })
+    const { big, small } = tilesOf(homeState().shortcuts)
+    preloadFirst([...big, ...small].map(({ icon }) => icon))
+  }),
   loadTrialCourse(today),
   load('boughtCourses', courseCatalogueApi.getBoughtCourseList(), (body) => {
     if ('detail' in body) return

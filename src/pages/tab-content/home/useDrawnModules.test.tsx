@@ -18,10 +18,14 @@ function openHome() {
 }
 const codes = () => drawn.modules.map(({ code }) => code)
 
-test('the top sections come first, and the others follow by themselves', () => {
+test('banner and tiles come first, then the rest of the first screen, and the others one by one', () => {
   openHome()
-  expect(codes()).toEqual([7, 6, 5, 4, 3])
-  for (const _ of [2, 1]) act(() => jest.advanceTimersByTime(1000))
+  const counts = [codes().length]
+  for (const _ of [3, 2, 1]) {
+    act(() => jest.advanceTimersByTime(1000))
+    counts.push(codes().length)
+  }
+  expect(counts).toEqual([2, 5, 6, 7])
   expect(codes()).toEqual([7, 6, 5, 4, 3, 2, 1])
 })
 

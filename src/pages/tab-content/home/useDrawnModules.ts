@@ -3,20 +3,23 @@ import { whenIdle } from '@/core/navigation/whenIdle'
 import { useHome } from './data'
 import { inOrder } from './rules'
 
+/** The banner and the tiles: what the user sees, and taps, first. */
+const FIRST_SIGHT = 2
 /** Enough sections to fill a tablet's screen. */
 export const FIRST_SCREEN = 5
 const LONGEST_WAIT = 1000
 
 /**
- * The home's sections that are mounted, in order. Those below the first screen follow one at a time while the app is
- * idle, so that they hold up neither the first paint nor a tap; `drawAll` is for a user who scrolls before that.
+ * The home's sections that are mounted, in order. Once the first two are painted, the rest of the first screen follows,
+ * and then one section at a time while the app is idle, so that they hold up neither the first paint nor a tap.
+ * `drawAll` is for a user who scrolls before that.
  */
 export function useDrawnModules() {
   const all = inOrder(useHome('modules') ?? [])
-  const [count, setCount] = useState(FIRST_SCREEN)
+  const [count, setCount] = useState(FIRST_SIGHT)
   const isComplete = count >= all.length
   useEffect(() => {
-    if (!isComplete) return whenIdle(() => setCount((latest) => latest + 1), LONGEST_WAIT)
+    if (!isComplete) return whenIdle(() => setCount((latest) => Math.max(latest + 1, FIRST_SCREEN)), LONGEST_WAIT)
   }, [count, isComplete])
 
   const drawAll = () => {
