@@ -77,6 +77,8 @@ export const test = base.extend<App, { server: Server }>({
 
 /** A text must be the button's whole name; a pattern may match a part of it. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+/** What the user can see of this text: screens below the top one may show it too. */
+export const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 export const topRoute = (page: Page) => page.evaluate(() => window.phone.topRoute())

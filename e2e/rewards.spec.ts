@@ -12,10 +12,10 @@ import {
   tapBackdrop,
   tapTwice,
   test,
+  text,
 } from './app'
 import { handInAll, pressFor } from './practise'
 
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 const inGroup = (page: Page, group: string, name?: string) =>
   page.getByRole('group', { name: group, exact: true }).getByRole('button', { name })
 const taskButton = (page: Page, task: string) =>

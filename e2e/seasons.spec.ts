@@ -15,10 +15,10 @@ import {
   tapBackdrop,
   tapTwice,
   test,
+  text,
 } from './app'
 import { handIn } from './practise'
 
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 const group = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
 const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const task = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
