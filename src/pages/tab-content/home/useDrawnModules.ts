@@ -19,7 +19,9 @@ export function useDrawnModules() {
   const [count, setCount] = useState(FIRST_SIGHT)
   const isComplete = count >= all.length
   useEffect(() => {
-    if (!isComplete) return whenIdle(() => setCount((latest) => Math.max(latest + 1, FIRST_SCREEN)), LONGEST_WAIT)
+    if (isComplete) return
+    const drawMore = () => setCount((latest) => Math.max(latest + 1, FIRST_SCREEN))
+    return whenIdle(drawMore, count < FIRST_SCREEN ? undefined : LONGEST_WAIT)
   }, [count, isComplete])
 
   const drawAll = () => {
