@@ -8,10 +8,10 @@ import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { useRequest } from './useRequest'
 
-let requests: { resolve: (units: string[]) => void; reject: (error: Error) => void }[]
-const load = () => new Promise<string[]>((resolve, reject) => requests.push({ resolve, reject }))
+let requests: { resolve: (units: string[] | null) => void; reject: (error: Error) => void }[]
+const load = () => new Promise<string[] | null>((resolve, reject) => requests.push({ resolve, reject }))
 
-async function respond(index: number, response: string[] | Error) {
+async function respond(index: number, response: string[] | null | Error) {
   if (response instanceof Error) requests[index]?.reject(response)
   else requests[index]?.resolve(response)
   await pass(1)
@@ -25,7 +25,7 @@ function Units() {
       <PillButton text="next term" onPress={() => setTerm(term + 1)} />
       <PillButton text="reload" onPress={units.reload} />
       <LoadState request={units} empty="暂无">
-        {(names) => <Text>{names.join()}</Text>}
+        {(names) => <Text>{names?.join()}</Text>}
       </LoadState>
     </>
   )
@@ -50,6 +50,12 @@ test('a failure offers a retry and does not pose as an empty list', async () => 
   expect(shownText()).not.toContain('暂无')
   await press('刷新')
   await respond(1, [])
+  expect(shownText()).toContain('暂无')
+})
+
+test('a response of null is nothing to show, and breaks no screen', async () => {
+  await draw(<Units />)
+  await respond(0, null)
   expect(shownText()).toContain('暂无')
 })
 

@@ -26,7 +26,9 @@ const hasNoItems = (data: unknown) => Array.isArray(data) && data.length === 0
 
 /** Renders a request: a spinner, a failure with its retry, the empty state, or the data. */
 export function LoadState<Data>({ request, empty, isEmpty = hasNoItems, tone, children }: Props<Data>) {
-  const { data, hasFailed, isFetching, reload } = request
+  const { hasFailed, isFetching, reload } = request
+  // Where a server means "nothing", some responses hold a null.
+  const data = request.data ?? undefined
   if (data === undefined && isFetching) return <Spinner tone={tone} />
   if (data === undefined && hasFailed) return <LoadFailure tone={tone} onRetry={reload} />
   // Without data at this point, the request is disabled or has found nothing.

@@ -32,7 +32,7 @@ function useExercises() {
   const progress = useCachedRequest(knowledgeMapApi.getSemesterKnowledgeProgress, { ...position, practice_type: 1 })
   // A body without `data` is a failure, not an empty list.
   const record = progress.data?.data
-  return { ...progress, data: record && cardsOf(record.units), hasFailed: !record }
+  return { ...progress, data: record ? cardsOf(record.units) : undefined, hasFailed: !record }
 }
 
 export default function ExtendExercisePage() {
