@@ -19,6 +19,9 @@ const numberFrom = (name: string, below: number) =>
 
 const KINDS_OF_QUESTIONS = 4
 
+/** From this score on, a child has mastered a knowledge point. */
+const MASTERED = 60
+
 function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
   const results = account ? resultsOf(account, items[kind](name)) : []
   const max_score = Math.max(0, ...results.map(({ score }) => score))
@@ -27,7 +30,7 @@ function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
     done_num: results.length,
     max_score,
     timu_num: IN_PRACTICE,
-    all_finish_times: 800 + numberFrom(name, 9000) + results.length,
+    all_finish_times: 800 + numberFrom(name, 9000) + Number(max_score >= MASTERED),
     typedo: Math.round((max_score / 100) * KINDS_OF_QUESTIONS),
     type_num: KINDS_OF_QUESTIONS,
     report_ver: reportVersionOf(name),

@@ -40,8 +40,16 @@ export function fetchPayStatus(order: OpenOrder) {
   })
 }
 
+let hideStart: (() => void) | undefined
+
+/** Says that a payment begins, until the query's toast takes its place. */
+export function toastStart() {
+  hideStart = ToastCustom('正在发起支付', 2000)
+}
+
 /** Waits for a poll under a toast and the loading layer. A tap on the toast hides both; the poll goes on. */
 export async function withQueryToast<Answer>(poll: Promise<Answer>) {
+  hideStart?.()
   showSiblingLoading()
   const hideToast = ToastCustom(CHECKING.msg, 100_000, { onHide: hideSiblingLoading })
   try {

@@ -31,9 +31,15 @@ async function launch(isIphone: boolean) {
   const { setAppState }: typeof import('@/core/store') = require('@/core/store')
 
   const toasts: string[] = []
+  /** Those that nobody has hidden. */
+  const openToasts = new Set<string>()
   showToast.is((text, _, { onHide }) => {
     toasts.push(text)
-    return () => onHide?.()
+    openToasts.add(text)
+    return () => {
+      openToasts.delete(text)
+      onHide?.()
+    }
   })
   const { hideSiblingLoading, showSiblingLoading }: typeof import('@/core/ports/loading') =
     require('@/core/ports/loading')
@@ -75,6 +81,7 @@ async function launch(isIphone: boolean) {
     ...app,
     pass,
     toasts,
+    openToasts,
     layer,
     replies,
     promotion: () => promotion,
@@ -296,6 +303,15 @@ test('after the app was killed, a payment also shows when nobody presses to pay 
   await app.pass(20_000)
   await expectOneSale(road)
   expect(app.toasts).toContain('支付成功')
+})
+
+test('the course checkout says one thing at a time', async () => {
+  const road = roads.find(({ name }) => name === 'the course checkout') as Road
+  await start(road)
+  await road.press(app, 1)
+  expect(app.toasts).toContain('正在发起支付')
+  await app.pass(1000)
+  expect([...app.openToasts]).toEqual(['正在查询支付结果，请稍后'])
 })
 
 describe('a QR code that a parent pays on another phone', () => {

@@ -2,7 +2,7 @@ import { Text } from 'react-native'
 import { draw, pass, shownText } from '@/testing/onScreen'
 import { useCountdown } from './useCountdown'
 
-type Props = { deadline?: number; isPaused?: boolean; onEnd: () => void }
+type Props = { deadline?: number; isPaused?: boolean; roundsDown?: boolean; onEnd?: () => void }
 const Seconds = ({ deadline, ...options }: Props) => <Text>{useCountdown(deadline, options) / 1000}</Text>
 
 beforeEach(() => jest.useFakeTimers())
@@ -33,4 +33,13 @@ test.each([
   await pass(5000)
   expect(onEnd).toHaveBeenCalledTimes(ends)
   expect(shownText()).not.toBe('NaN')
+})
+
+test('a clock shows the whole seconds that are left', async () => {
+  await draw(<Seconds deadline={Date.now() + 9600} roundsDown />)
+  expect(shownText()).toBe('9')
+  await pass(601)
+  expect(shownText()).toBe('8')
+  await pass(8000)
+  expect(shownText()).toBe('0')
 })

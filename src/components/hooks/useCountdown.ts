@@ -10,13 +10,18 @@ type Options = {
   isPaused?: boolean
   /** The step of the display, in ms. */
   step?: number
+  /** For a clock, which shows the whole steps that are left: 9.6 seconds read 9. */
+  roundsDown?: boolean
 }
 
 /**
  * The ms left until `deadline` (a `Date.now()` time), rounded up to a whole step; 0 without a deadline. It re-renders
  * its component at every step, so call it in the one that shows the text.
  */
-export function useCountdown(deadline: number | undefined, { onEnd, isPaused = false, step = 1000 }: Options = {}) {
+export function useCountdown(
+  deadline: number | undefined,
+  { onEnd, isPaused = false, step = 1000, roundsDown = false }: Options = {},
+) {
   // Reads the clock while rendering, which React Compiler would memoise.
   'use no memo'
   const [, setTick] = useState(0)
@@ -43,12 +48,14 @@ export function useCountdown(deadline: number | undefined, { onEnd, isPaused = f
           setTick((tick) => tick + 1)
           if (left() > 0) wait()
         },
-        left() && (left() % step || step),
+        // Rounded down, the number changes just after a whole step, not at it.
+        left() && (roundsDown ? (left() % step) + 1 : left() % step || step),
       )
     }
     wait()
     return () => clearTimeout(timer)
   }, [deadline, isPaused, step])
 
-  return Math.ceil(left() / step) * step
+  const round = roundsDown ? Math.floor : Math.ceil
+  return round(left() / step) * step
 }

@@ -25,6 +25,7 @@ import {
   yuanOf,
 } from '@/payments/orders'
 import { COURSE_ORDER, isCancelled, needsNoToast, type PayResult } from '@/payments/payResult'
+import { toastStart } from '@/payments/payStatus'
 import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
 import { BuyButton } from './BuyButton'
 import { AmountDueCard, CourseCard, CourseFrame } from './CourseFrame'
@@ -108,7 +109,7 @@ export default function CoursePayPage() {
 
   const pay = () => {
     track('活动_功能点击', { ...activity, 按钮名称: '确认支付', '子页面&弹窗名称': PAGE })
-    ToastCustom('正在发起支付', 2000)
+    toastStart()
     if (isPaying()) return
     const session = currentSession()
     if (!isLogin) goLogin(PAGE)

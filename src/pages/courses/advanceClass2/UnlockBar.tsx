@@ -56,7 +56,7 @@ export function UnlockBar({ suitInfo: { single_price, coinNum }, freeUntil, isPa
 }
 
 function FreeTime({ deadline }: { deadline: number }) {
-  const [, ...parts] = formatCountTime(useCountdown(deadline, { isPaused: !useIsFocused() }))
+  const [, ...parts] = formatCountTime(useCountdown(deadline, { isPaused: !useIsFocused(), roundsDown: true }))
   return (
     <View style={s.free}>
       <Text style={s.freeText}>本知识点限时解锁中 学到就是赚到！</Text>

@@ -43,7 +43,7 @@ export function BuyBar({ endsAt, yuan, isBought, onBuy }: Props) {
 }
 
 function Countdown({ endsAt }: { endsAt?: number }) {
-  const parts = formatCountTime(useCountdown(endsAt, { isPaused: !useIsFocused() }))
+  const parts = formatCountTime(useCountdown(endsAt, { isPaused: !useIsFocused(), roundsDown: true }))
   return (
     <Text style={s.countdown}>
       倒计时：

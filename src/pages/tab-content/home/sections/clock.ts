@@ -4,7 +4,7 @@ import { formatCountTime, twoDigits } from '@/core/utils/format'
 
 /** Hours, minutes and seconds until `deadline`, two digits each; whole days are dropped. Re-renders while active. */
 export function useClock(deadline: number, isActive: boolean) {
-  const [, ...parts] = formatCountTime(useCountdown(deadline, { isPaused: !isActive }))
+  const [, ...parts] = formatCountTime(useCountdown(deadline, { isPaused: !isActive, roundsDown: true }))
   return parts.map(twoDigits)
 }
 

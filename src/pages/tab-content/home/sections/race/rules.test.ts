@@ -14,7 +14,7 @@ test('no value of a pick can end its field, and none is escaped twice', () => {
     'courseName=%E5%8A%A0%26%E5%87%8F',
     'videoCover=https://a.test/b%2520c.png%3Fsign%3D1%252B2%26h%3D2',
     'courseLevel=L1%232',
-    'courseDesc=100%25%201+1%3D2%3F',
+    'courseDesc=100%25%201%2B1%3D2%3F',
     'videoNum=6',
     'courseLabel=%E5%9B%BE',
   ])

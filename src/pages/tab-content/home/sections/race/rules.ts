@@ -2,11 +2,11 @@ import { clamp } from 'es-toolkit/math/clamp'
 import type { RankCourse, RankEntrance } from '@/core/api'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 
-/** The characters that would end a query value. `encodeURI` leaves them as they are. */
-const escapeDelimiters = (text: string) => text.replace(/[&=?#]/g, encodeURIComponent)
+/** The characters that would end a query value, or turn into a space there. `encodeURI` leaves them as they are. */
+const escapeDelimiters = (text: string) => text.replace(/[&=?#+]/g, encodeURIComponent)
 
 /** A signed address holds escapes of its own, which must reach the page as they are. */
-const escapeAddress = (address: string) => address.replace(/[%+]/g, encodeURIComponent)
+const escapeAddress = (address: string) => address.replaceAll('%', '%25')
 
 /** The query with which the race page presents the course that was just picked. */
 export function pickQuery(course: RankCourse) {
