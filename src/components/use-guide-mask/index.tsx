@@ -68,7 +68,7 @@ export function UseGuideMask({ show, onOKPress, from }: Props) {
 }
 
 const s = sheet({
-  layer: { alignItems: 'center', justifyContent: 'center', gap: 36, paddingBottom: 80, backgroundColor: '#000000bb' },
+  layer: { alignItems: 'center', justifyContent: 'center', gap: 36, paddingBottom: 40, backgroundColor: '#000000d9' },
   title: { fontSize: 48, fontWeight: 'bold', color: colors.white },
   button: { width: 488 },
   dots: { position: 'absolute', top: 96, left: -6, width: 500, height: 160 },

@@ -17,7 +17,7 @@ import { deviceIdLogin } from '@/core/session/logins'
 import { loadOr } from '@/core/storage'
 import { selectDeviceId, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
-import { scaleSize } from '@/core/style/scaling'
+import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { randomUserName } from '@/core/user/nicknames'
 import frame from '@/pages/assets/avatar-border-putong.svg'
@@ -80,12 +80,12 @@ export default function DeviceLoginPage() {
             hitSlop={scaleSize(24)}
             onPress={() => setName(randomUserName())}
           >
-            <LineIcon of={RefreshCw} size={36} color={colors.primary} />
+            <LineIcon of={RefreshCw} size={hd(36, 48)} color={colors.primary} />
           </Pressable>
         )}
       </View>
       <Text style={s.hint}>{!storedName && '给自己起个名字吧'}</Text>
-      <PillButton text="开始学习" fontSize={38} onPress={() => run(start)} style={s.start} />
+      <PillButton text="开始学习" fontSize={hd(38, 50)} onPress={() => run(start)} style={s.start} />
       <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
       <View style={s.more}>
         <MoreWays>
@@ -93,7 +93,7 @@ export default function DeviceLoginPage() {
             <Image source={weixin} style={s.weixin} />
           </Way>
           <Way name="手机号登录" color={colors.primary} onPress={() => redirect('login', { source: page })}>
-            <LineIcon of={Smartphone} size={48} color={colors.white} />
+            <LineIcon of={Smartphone} size={hd(48, 66)} color={colors.white} />
           </Way>
         </MoreWays>
       </View>
@@ -110,15 +110,15 @@ const s = sheet({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 20,
-    height: 88,
+    height: hd(88, 120),
     marginTop: 40,
     paddingHorizontal: 48,
-    borderRadius: 44,
+    borderRadius: 60,
     backgroundColor: colors.bluePale,
   },
-  nameText: { fontSize: 34, fontWeight: '600', color: colors.text },
-  hint: { height: 40, marginTop: 16, fontSize: 26, lineHeight: 40, color: colors.textHint },
-  start: { width: 480, height: 104, marginTop: 56, marginBottom: 40 },
+  nameText: { fontSize: hd(34, 48), fontWeight: '600', color: colors.text },
+  hint: { height: hd(40, 52), marginTop: 16, fontSize: hd(26, 36), lineHeight: hd(40, 52), color: colors.textHint },
+  start: { width: hd(480, 700), height: hd(104, 136), marginTop: 56, marginBottom: 40 },
   more: { marginTop: 'auto' },
-  weixin: { width: 56, height: 56 },
+  weixin: { width: hd(56, 76), height: hd(56, 76) },
 })

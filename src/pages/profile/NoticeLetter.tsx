@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import type { NoticeParams } from '@/core/navigation'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
@@ -22,7 +22,7 @@ type Props = {
 /** One notice in full, as a letter on a card. */
 export const NoticeLetter = ({ notice, paper, children, footer }: Props) => (
   <View style={s.card}>
-    <Image source={settings.resourceOrigin + paper} contentFit="fill" style={StyleSheet.absoluteFill} />
+    <Image source={settings.resourceOrigin + paper} contentFit="fill" style={s.paper} />
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
       <View style={s.head}>
         <Image source={logo} style={s.logo} />
@@ -49,6 +49,8 @@ const s = sheet({
     borderRadius: 48,
     backgroundColor: colors.card,
   },
+  // Larger than the card, which cuts off the picture's own round corners.
+  paper: { position: 'absolute', top: -20, bottom: -20, left: -20, right: -20 },
   content: { flexGrow: 1, padding: hd(48, 80), paddingBottom: 80 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   logo: { width: 84, height: 84, borderRadius: 24 },

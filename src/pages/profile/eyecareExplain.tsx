@@ -18,7 +18,7 @@ export default function EyecareExplainPage() {
     <Screen
       tone="dark"
       header={{}}
-      backdrop={<Image source={night} contentFit="fill" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={night} contentPosition="top" style={StyleSheet.absoluteFill} />}
     >
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
         <View style={s.card}>

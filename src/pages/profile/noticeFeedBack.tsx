@@ -36,7 +36,7 @@ export default function NoticeFeedBackPage() {
     <Screen
       tone="dark"
       header={{ title: '客服消息', isCenter: true }}
-      backdrop={<Image source={night} contentFit="fill" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={night} contentPosition="bottom" style={StyleSheet.absoluteFill} />}
     >
       <NoticeLetter notice={notice} paper="/app/system-notice-bg2.png" footer={<ContactButton />}>
         <View style={s.fox}>

@@ -39,7 +39,7 @@ export default function RedeemCodePage() {
     <Screen
       tone="dark"
       header={{}}
-      backdrop={<Image source={night} contentFit="fill" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={night} contentPosition="top" style={StyleSheet.absoluteFill} />}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={s.content}>
         <Text role="heading" style={s.title}>

@@ -212,7 +212,7 @@ const FIELD = hd(100, 136)
 const s = sheet({
   page: { flexGrow: 1, paddingBottom: 64 },
   form: { alignSelf: 'center', width: hd(654, 1000), gap: hd(32, 44), marginTop: hd(40, 500), marginBottom: 'auto' },
-  fox: { position: 'absolute', ...hd({ top: -56, right: 0 }, { top: -500, left: 270 }) },
+  fox: { position: 'absolute', ...hd({ top: -40, right: 0 }, { top: -500, left: 270 }) },
   title: { fontSize: hd(48, 72), lineHeight: hd(68, 100), fontWeight: '700', color: colors.text },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: -16, marginBottom: 32 },
   giftIcon: { width: hd(44, 60), height: hd(44, 60) },

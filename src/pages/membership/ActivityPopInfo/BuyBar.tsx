@@ -12,7 +12,7 @@ import { payColors } from '../payColors'
 
 const UNITS = ['天', '时', '分', '秒']
 
-type Props = { endsAt?: number; yuan: number; isBought: boolean; onBuy: () => void }
+type Props = { endsAt: number; yuan: number; isBought: boolean; onBuy: () => void }
 
 export function BuyBar({ endsAt, yuan, isBought, onBuy }: Props) {
   const { bottom } = useScreenInsets()
@@ -42,7 +42,7 @@ export function BuyBar({ endsAt, yuan, isBought, onBuy }: Props) {
   )
 }
 
-function Countdown({ endsAt }: { endsAt?: number }) {
+function Countdown({ endsAt }: { endsAt: number }) {
   const parts = formatCountTime(useCountdown(endsAt, { isPaused: !useIsFocused(), roundsDown: true }))
   return (
     <Text style={s.countdown}>

@@ -21,7 +21,7 @@ const privileges = Object.entries({
   practice: { icon: memo, text: '校内易错练习' },
   prizes: { icon: gift, text: '实物奖品兑换资格' },
   signIn: { icon: calendar, text: '签到双倍奖励' },
-  starPass: { icon: ticket, text: '星光通行证额外奖励' },
+  starPass: { icon: ticket, text: hd('星光通行证\n额外奖励', '星光通行证额外奖励') },
   game: { icon: controller, text: '游戏收益110%' },
   gameCoins: { icon: money, text: '游戏收益110%' },
 })

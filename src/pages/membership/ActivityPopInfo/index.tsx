@@ -4,7 +4,7 @@ import { Image } from 'expo-image'
 import { ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
 import { GetTips } from '@/components/sign-in/GetTips'
-import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { useParams } from '@/core/navigation'
@@ -23,11 +23,9 @@ const ZOOM = hd(1, 1.5)
 /** A membership offer that runs for a few days, with gifts for the buyer. */
 export default function ActivityPopInfoPage() {
   const { act_type } = useParams('ActivityPopInfo')
-  const { offer, retry, isBought, isClaimed, isClaiming, buy, claim, isPrizeShown, hidePrize } = useOffer(act_type)
+  const { request, isBought, isClaimed, isClaiming, buy, claim, isPrizeShown, hidePrize } = useOffer(act_type)
   const hasSeen = useHasSeenOffer()
   useSensorsEnterPage('homepage_activity_COMEIN')
-  const gifts = offer?.gifts ?? []
-  const yuan = yuanOf(offer?.price ?? 0)
 
   return (
     <Screen
@@ -36,41 +34,41 @@ export default function ActivityPopInfoPage() {
       edges={['top']}
       header={{ from: 'vip活动页', leftBtnBg: s.clear }}
       backdrop={<View style={[s.sky, gradient('#3D2FC9, #5872F9')]} />}
-      overlay={isPrizeShown && <GetTips prizeList={gifts} hideFn={hidePrize} />}
+      overlay={isPrizeShown && <GetTips prizeList={request.data?.gifts ?? []} hideFn={hidePrize} />}
     >
-      {retry ? (
-        <LoadFailure tone="dark" onRetry={retry} />
-      ) : (
-        <>
-          <ScrollView contentContainerStyle={s.content}>
-            <View style={s.limit}>
-              <Text style={s.limitText}>活动期间限购1次</Text>
-            </View>
-            <View style={s.figures}>
-              <Image source={gift} style={s.figure} />
-              <Mascot mood="cheering" size={220 * ZOOM} />
-              <Image source={crown} style={s.figure} />
-            </View>
-            <View style={[s.titleBlock, gradient('90deg, #FF5E8A, #F0402F')]}>
-              <Text style={s.title}>
-                <Text style={s.price}>{yuan}</Text>元开通VIP会员
-              </Text>
-            </View>
-            {gifts.length > 0 && (
-              <GiftBox
-                gifts={gifts}
-                isBought={isBought}
-                isClaimed={isClaimed}
-                isClaiming={isClaiming}
-                hasDot={isBought ? !isClaimed : !hasSeen}
-                onClaim={claim}
-              />
-            )}
-            <Privileges />
-          </ScrollView>
-          <BuyBar endsAt={offer?.endsAt} yuan={yuan} isBought={isBought} onBuy={buy} />
-        </>
-      )}
+      <LoadState request={request} tone="dark" empty="活动已经结束了哦～">
+        {({ gifts, price, endsAt }) => (
+          <>
+            <ScrollView contentContainerStyle={s.content}>
+              <View style={s.limit}>
+                <Text style={s.limitText}>活动期间限购1次</Text>
+              </View>
+              <View style={s.figures}>
+                <Image source={gift} style={s.figure} />
+                <Mascot mood="cheering" size={220 * ZOOM} />
+                <Image source={crown} style={s.figure} />
+              </View>
+              <View style={[s.titleBlock, gradient('90deg, #FF5E8A, #F0402F')]}>
+                <Text style={s.title}>
+                  <Text style={s.price}>{yuanOf(price)}</Text>元开通VIP会员
+                </Text>
+              </View>
+              {gifts.length > 0 && (
+                <GiftBox
+                  gifts={gifts}
+                  isBought={isBought}
+                  isClaimed={isClaimed}
+                  isClaiming={isClaiming}
+                  hasDot={isBought ? !isClaimed : !hasSeen}
+                  onClaim={claim}
+                />
+              )}
+              <Privileges />
+            </ScrollView>
+            <BuyBar endsAt={endsAt} yuan={yuanOf(price)} isBought={isBought} onBuy={buy} />
+          </>
+        )}
+      </LoadState>
     </Screen>
   )
 }

@@ -29,14 +29,8 @@ export type Gift = Awaited<ReturnType<typeof loadOffer>>['gifts'][number]
 
 /** A time-limited membership offer, and what its two buttons do. Until it has loaded they do nothing. */
 export function useOffer(actType?: string | number) {
-  const {
-    data: offer,
-    error,
-    hasFailed,
-    reload,
-  } = useRequest(['offer', actType], () => loadOffer(actType), {
-    onFocus: true,
-  })
+  const request = useRequest(['offer', actType], () => loadOffer(actType), { onFocus: true })
+  const { data: offer, reload } = request
   const isBought = offer !== undefined && offer.status >= TaskStatus.done
   const isClaimed = offer?.status === TaskStatus.claimed
   const needsCheck = useIsInIosReview()
@@ -85,8 +79,7 @@ export function useOffer(actType?: string | number) {
   }
 
   return {
-    offer,
-    retry: !offer && hasFailed && error !== NO_ACTIVITY ? reload : undefined,
+    request: { ...request, hasFailed: request.hasFailed && request.error !== NO_ACTIVITY },
     isBought,
     isClaimed,
     buy,

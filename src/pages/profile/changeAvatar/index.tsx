@@ -48,7 +48,7 @@ export default function ChangeAvatarPage() {
   return (
     <Screen
       header={{ title: '更换头像', isCenter: true }}
-      backdrop={<Image source={srcChangeAvatar.bg} contentFit="fill" style={srcChangeAvatar.bgStyle} />}
+      backdrop={<Image source={srcChangeAvatar.bg} contentPosition="bottom" style={srcChangeAvatar.bgStyle} />}
     >
       {photo.uploadPage}
       <AvatarCard selected={selected} preview={preview} memberDays={memberDays.data ?? 0} onPressAvatar={openSheet} />

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
 import { BugVipModal } from '@/components/bug-vip-modal/BugVipModal'
@@ -24,10 +24,12 @@ type Props = {
   /** The user holds no exchange rights. */
   cantChange: boolean
   maxSize?: boolean
+  /** Stands below the goods. */
+  footer?: ReactNode
 }
 
 /** The grid of all goods, with the whole exchange of stars for one. */
-export function GoodsList({ userStars, cantChange, maxSize = false }: Props) {
+export function GoodsList({ userStars, cantChange, maxSize = false, footer }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
   const goods = useRequest(['goods'], loadGoods)
@@ -66,15 +68,18 @@ export function GoodsList({ userStars, cantChange, maxSize = false }: Props) {
     <>
       <LoadState request={goods} empty="礼品正在上架，敬请期待">
         {(list) => (
-          <View style={s.grid}>
-            {list.map((good) => (
-              <GoodsTile key={good.id} good={good} maxSize={maxSize} onPress={() => select(good)} />
-            ))}
-            {/* Fillers keep the tiles of an incomplete last row at the left. */}
-            {[1, 2, 3].map((key) => (
-              <View key={key} style={{ width: scaleSize(tileWidth(maxSize)) }} />
-            ))}
-          </View>
+          <>
+            <View style={s.grid}>
+              {list.map((good) => (
+                <GoodsTile key={good.id} good={good} maxSize={maxSize} onPress={() => select(good)} />
+              ))}
+              {/* Fillers keep the tiles of an incomplete last row at the left. */}
+              {[1, 2, 3].map((key) => (
+                <View key={key} style={{ width: scaleSize(tileWidth(maxSize)) }} />
+              ))}
+            </View>
+            {footer}
+          </>
         )}
       </LoadState>
       <ExchangeConfirmation exchange={exchange} onConfirm={buy} />

@@ -60,8 +60,12 @@ export default function ExchangeBoxPage() {
           helpers={rights?.assist_list ?? []}
           onRights={openRights}
         />
-        <GoodsList maxSize userStars={balance} cantChange={timeLeft <= 0} />
-        <Text style={[s.end, { color: valueExchangeTxt.txt2 }]}>已经到底啦</Text>
+        <GoodsList
+          maxSize
+          userStars={balance}
+          cantChange={timeLeft <= 0}
+          footer={<Text style={[s.end, { color: valueExchangeTxt.txt2 }]}>已经到底啦</Text>}
+        />
       </ScrollView>
       {showsRights && (
         <ExchangeRightsDialogs

@@ -39,11 +39,12 @@ export function ExchangeTicker({ isMoving }: { isMoving: boolean }) {
     }
   }, [isMoving, news, index, shift])
 
+  if (!news?.length) return <View style={s.ticker} />
   return (
     <View style={[s.ticker, gradient('90deg, #5640B8, #7A55D6')]}>
       <Animated.View style={{ transform: [{ translateY: shift }] }}>
         {[0, 1].map((row) => {
-          const entry = news?.[index + row] ?? news?.[0]
+          const entry = news[index + row] ?? news[0]
           return (
             <Text key={row} numberOfLines={1} style={s.row}>
               恭喜用户<Text style={s.yellow}>{textOf(entry?.user_name)}</Text>成功兑换

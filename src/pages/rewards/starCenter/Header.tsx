@@ -51,7 +51,7 @@ const s = sheet({
     gap: 8,
     height: 110,
   },
-  besideBack: { marginLeft: 80 },
+  besideBack: { gap: 4, marginLeft: 64 },
   badge: { padding: 10, borderRadius: 32, backgroundColor: colors.white },
   icon: { width: 44, height: 44 },
   text: { fontSize: 24, fontWeight: 'bold', color: colors.text },

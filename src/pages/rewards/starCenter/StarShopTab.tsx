@@ -4,6 +4,7 @@ import { Animated, Easing, Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { ORANGE } from '@/components/rewards/looks'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import type { GoodsRecord } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, type TabKey } from '@/core/navigation'
@@ -29,7 +30,7 @@ function openMall(label: string, properties?: Record<string, string>) {
 /** A shop window whose goods drift by while the star tab is in front. It leads to the exchange centre. */
 export function StarShopTab({ activePageKey }: { activePageKey?: TabKey }) {
   const isMoving = useIsFocused() && activePageKey === 'StarCenter'
-  const goods = useRequest(['goods'], loadGoods).data
+  const { data: goods, hasFailed, reload } = useRequest(['goods'], loadGoods)
   const [step, setStep] = useState(0)
   const [[offsetA, offsetB]] = useState(() => [new Animated.Value(0), new Animated.Value(0)] as const)
 
@@ -59,6 +60,7 @@ export function StarShopTab({ activePageKey }: { activePageKey?: TabKey }) {
         </SectionTitle>
       </View>
       <View style={s.window}>
+        {!goods && hasFailed && <LoadRow isLoading={false} onRetry={reload} />}
         <Segment goods={segmentA} left={0} offset={offsetA} />
         <Segment goods={segmentB} left={SEGMENT_WIDTH} offset={offsetB} />
       </View>
@@ -86,7 +88,7 @@ const s = sheet({
   header: { paddingHorizontal: 28 },
   more: { marginLeft: 'auto' },
   moreText: { fontSize: 26, fontWeight: 'bold', color: ORANGE },
-  window: { overflow: clipped, height: 238 },
+  window: { justifyContent: 'center', overflow: clipped, height: 238 },
   segment: { position: 'absolute', top: 16, flexDirection: 'row' },
   cell: { alignItems: 'center', gap: 32, width: CELL_WIDTH },
   base: { position: 'absolute', top: 104, width: 148, height: 44, borderRadius: '50%' },

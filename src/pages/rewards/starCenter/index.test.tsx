@@ -1,6 +1,7 @@
 import { Animated } from 'react-native'
 import { act, type ReactTestInstance } from 'react-test-renderer'
 import * as http from '@/core/api/http'
+import { dropShared } from '@/core/api/shared'
 import type { TabKey } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
 import * as state from '@/core/store'
@@ -96,6 +97,21 @@ test('as a tab the strip refills and the ticker advances', async () => {
   expect(textOf(root)).toContain('礼品19。恭喜用户乙')
   await pass(16_600)
   expect(textOf(root)).toContain('礼品20。')
+})
+
+test('a shop window that failed to load says so, and loads on request', async () => {
+  dropShared()
+  jest.mocked(http.get).mockImplementation(async (path) => {
+    if (path.startsWith('starlight_mall/')) throw new Error('away')
+    return bodies[path] ?? {}
+  })
+  const root = await open(undefined)
+  expect(textOf(root)).toContain('网络开小差了')
+  expect(textOf(root)).not.toContain('恭喜用户')
+  jest.mocked(http.get).mockImplementation(async (path) => bodies[path] ?? {})
+  await act(async () => root.findByProps({ text: '刷新' }).props.onPress())
+  await pass(10)
+  expect(textOf(root)).toMatch(/礼品0。.*恭喜用户甲/)
 })
 
 test('as a route it has no guide or moving strip, but takes a balance of 0', async () => {

@@ -26,7 +26,7 @@ export const Hero = ({ season, onWish, onVip }: Props) => (
       <WishPanel season={season} onPress={onWish} />
       <Pressable role="button" onPress={onVip} style={[s.vip, gradient('#FFF3C9, #FFC94D')]}>
         <Image source={gift} style={s.gift} />
-        <Text style={s.vipText}>开通VIP</Text>
+        <Text style={s.vipText}>{season?.vip_status ? '续费VIP' : '开通VIP'}</Text>
       </Pressable>
     </View>
   </View>

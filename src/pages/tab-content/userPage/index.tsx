@@ -45,7 +45,7 @@ export default function UserPage({ activePageKey }: { activePageKey?: TabKey }) 
 
   return (
     <View style={[s.page, { paddingTop: top }]}>
-      <Image source={clouds} contentFit="fill" style={s.sky} />
+      <Image source={clouds} contentPosition="top" style={s.sky} />
       <View style={s.head}>
         <ProfileHeader />
         <RightsStrip timeLeft={timeLeft} isKnown={isKnown} guard={guard} />
