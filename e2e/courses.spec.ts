@@ -137,6 +137,19 @@ test('a skipped guide stays ended, and a closed lesson leads to the sign-up page
   await expect(tab(page, '课程目录')).toHaveAttribute('aria-selected', 'true')
 })
 
+test('a pressed title brings its list into view', async ({ page, enter }) => {
+  await enter()
+  for (const [route, params, title, lastLesson] of [
+    ['advanceClass', {}, '课程目录', /间隔问题/],
+    ['advanceClass2', { course_pack_id: 301 }, '视频目录', /画图解应用题/],
+  ] as const) {
+    await show(page, route, params)
+    await tab(page, title).click()
+    await expect(page.getByText(lastLesson).last()).toBeInViewport()
+    await back(page)
+  }
+})
+
 test('a member unlocks one topic course with coins and another with money', async ({ page, enter, sandbox }) => {
   test.slow()
   await enter('', memberLogin)

@@ -89,6 +89,8 @@ test('the sheet follows the finger, pages on after a failure, and forgets its mo
 test('the older notebook is for members: its prompt leaves it', async ({ page, enter }) => {
   await enter()
   await show(page, 'wrongNote')
+  await expect(button(page, '暂不解锁')).toBeVisible()
+  await expect(page.getByText('网络开小差了')).toHaveCount(0)
   await button(page, '暂不解锁').click()
   await expectRoute(page, 'index')
 })

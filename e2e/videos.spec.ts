@@ -202,6 +202,19 @@ test('a trial lesson ends at a later chapter, reports once, and only a topic cou
   await expect.poll(() => requestCount(sandbox, 'POST py/course/feedback/video')).toBe(2)
 })
 
+test('a video that loads for ever can be left without a back key', async ({ page, enter }) => {
+  await enter('os=ios')
+  await page.route('**/*.mp4', () => {})
+  for (const [route, params] of [
+    ['videoContent', { videourl: lesson(page).url }],
+    ['newVideoBox', lesson(page)],
+  ] as const) {
+    await show(page, route, params)
+    await button(page, '返回').click()
+    await expectRoute(page, 'index')
+  }
+})
+
 test('a video that fails to load can be tried again, or left', async ({ page, enter }) => {
   await enter('os=ios')
   await page.route('**/*.mp4', (route) => route.abort())

@@ -44,7 +44,7 @@ export const AdvanceClassModal2 = ({ y, textImg, children, ...step }: Anchored) 
         <Teacher style={s.teacher2} />
         <Message
           textImg={textImg}
-          text="先来看一节动画课吧，点一下“点击播放”就开始啦！"
+          text={`先来看一节动画课吧，\n点一下“点击播放”就开始啦！`}
           style={s.frame}
           textStyle={s.text2}
         />
@@ -62,7 +62,7 @@ export const AdvanceClassModal3 = ({ y, textImg, children, ...step }: Anchored) 
       <View style={s.message3}>
         <Message
           textImg={textImg}
-          text="学会了吗？点“去练习”做几道题，试试新本领！"
+          text={`学会了吗？点“去练习”做几道题，\n试试新本领！`}
           style={s.frame}
           textStyle={s.text3}
         />
@@ -80,7 +80,7 @@ export const AdvanceClassModal4 = ({ bottom, textImg, children, ...step }: Props
     <View style={[s.message4, { bottom: bottom + scaleSize(82) }]}>
       <Message
         textImg={textImg}
-        text="你真棒！请爸爸妈妈帮你报名，后面的课每天都能学啦～"
+        text={`你真棒！请爸爸妈妈帮你报名，\n后面的课每天都能学啦～`}
         style={s.frame4}
         textStyle={s.text4}
       />

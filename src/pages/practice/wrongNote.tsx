@@ -34,11 +34,12 @@ export default function WrongNotePage() {
   }
   useEffect(reload, [])
 
+  const error = statistics.hasFailed && queryClient.getQueryState([getStatistics.path])?.error
+  const isForMembers = detailCode(error) === MEMBERS_ONLY
   useFocusedEffect(() => {
-    const error = statistics.hasFailed && queryClient.getQueryState([getStatistics.path])?.error
-    setIsPrompting(detailCode(error) === MEMBERS_ONLY)
+    setIsPrompting(isForMembers)
     return () => setIsPrompting(false)
-  }, [statistics.hasFailed])
+  }, [isForMembers])
 
   const leave = () => {
     setIsPrompting(false)
@@ -47,7 +48,11 @@ export default function WrongNotePage() {
   const rows = history.data && !history.hasFailed ? rowsOf(history.data) : undefined
 
   return (
-    <Notebook bank={oldBank} statistics={statistics} cachedRows={{ ...history, data: rows }}>
+    <Notebook
+      bank={oldBank}
+      statistics={{ ...statistics, hasFailed: statistics.hasFailed && !isForMembers }}
+      cachedRows={{ ...history, data: rows }}
+    >
       <VipRightsModal show={isPrompting} sourcePage="wrongNote" onBcakdropPress={leave} />
     </Notebook>
   )

@@ -47,8 +47,8 @@ const s = sheet({
     justifyContent: 'center',
     width: '48.5%',
     height: 144,
-    paddingLeft: 24,
-    paddingRight: 52,
+    // As wide as the badge on both sides, so that the text stays in the middle.
+    paddingHorizontal: 52,
     borderRadius: 30,
     backgroundColor: '#f5f5f5',
   },

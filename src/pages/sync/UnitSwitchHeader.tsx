@@ -8,7 +8,8 @@ import { sheet } from '@/core/style/sheet'
 type Props = HeaderBarProps & {
   /** Text before the label. */
   prefix?: string
-  label: string
+  /** Undefined while there are no units to choose from. */
+  label: string | undefined
   labelColor?: string
   onSwitch: () => void
 }
@@ -20,13 +21,15 @@ export const UnitSwitchHeader = ({ prefix, label, labelColor = colors.text, onSw
     textStyle={!header.isCenter && s.title}
     {...header}
     right={
-      <Pressable role="button" aria-label={`切换单元 ${label}`.trim()} onPress={() => onSwitch()} style={s.switch}>
-        {prefix !== undefined && <Text style={s.prefix}>{prefix}</Text>}
-        <Text numberOfLines={1} style={[s.label, { color: labelColor }]}>
-          {label}
-        </Text>
-        <LineIcon of={ChevronDown} size={32} strokeWidth={3} color={labelColor} />
-      </Pressable>
+      label !== undefined && (
+        <Pressable role="button" aria-label={`切换单元 ${label}`.trim()} onPress={() => onSwitch()} style={s.switch}>
+          {prefix !== undefined && <Text style={s.prefix}>{prefix}</Text>}
+          <Text numberOfLines={1} style={[s.label, { color: labelColor }]}>
+            {label || '选择单元'}
+          </Text>
+          <LineIcon of={ChevronDown} size={32} strokeWidth={3} color={labelColor} />
+        </Pressable>
+      )
     }
   />
 )

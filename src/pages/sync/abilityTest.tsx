@@ -6,7 +6,7 @@ import { useState } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
 import { LineIcon } from '@/components/ui/LineIcon'
-import { LoadState } from '@/components/ui/layout/LoadState'
+import { LoadRow, LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
 import { joined } from '@/core/api/useRequest'
@@ -65,16 +65,21 @@ export default function AbilityTestPage() {
           <Image source={ruler} style={s.object} />
         </View>
         <View style={s.card}>
-          <LoadState request={request} empty={NO_UNITS}>
-            {({ capability: { questionTypes } }) => (
-              <>
-                <Text role="heading" style={s.title}>
-                  {label}能力检测
-                </Text>
-                <QuestionTypes types={questionTypes} />
-              </>
-            )}
-          </LoadState>
+          {/* The mascot above is enough: a failure takes one row. */}
+          {request.hasFailed && !loaded ? (
+            <LoadRow isLoading={false} onRetry={request.reload} />
+          ) : (
+            <LoadState request={request} empty={NO_UNITS}>
+              {({ capability: { questionTypes } }) => (
+                <>
+                  <Text role="heading" style={s.title}>
+                    {label}能力检测
+                  </Text>
+                  <QuestionTypes types={questionTypes} />
+                </>
+              )}
+            </LoadState>
+          )}
           <View style={s.notches}>
             {NOTCHES.map((notch) => (
               <View key={notch} style={s.notch} />

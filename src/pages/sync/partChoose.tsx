@@ -16,7 +16,7 @@ import { UnitTile } from './UnitTile'
 import { hasNoUnits, NO_UNITS, useTree } from './useTree'
 
 const PAGE = '#f1f2f5'
-const TILE_HEIGHT = hd(100, 140)
+const TILE_HEIGHT = hd(100, 176)
 const GAP = 24
 
 export default function PartChoosePage() {
@@ -123,6 +123,6 @@ const s = sheet({
     backgroundColor: INDIGO,
     transform: [{ rotate: '45deg' }],
   },
-  part: { width: '100%', height: 160, paddingLeft: 52, borderRadius: 24 },
+  part: { width: '100%', height: hd(160, 200), borderRadius: 24 },
   confirm: { marginHorizontal: SIDE_SPACE, marginTop: 24, marginBottom: 48, borderWidth: 4, borderRadius: 28 },
 })

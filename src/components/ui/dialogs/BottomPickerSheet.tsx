@@ -42,7 +42,11 @@ export function BottomPickerSheet({ show, data, value, onConfirm, onCancel, onAl
           <Button text="确认" onPress={() => onConfirm(chosen)} isLast />
         </View>
         <View style={s.wheel}>
-          <PickerView data={data} value={[chosen]} onChange={([next = '']) => setChosen(next)} itemStyle={s.item} />
+          {data.length > 0 ? (
+            <PickerView data={data} value={[chosen]} onChange={([next = '']) => setChosen(next)} itemStyle={s.item} />
+          ) : (
+            <Text style={s.none}>暂无可选时间</Text>
+          )}
         </View>
       </View>
     </ModalFrame>
@@ -63,4 +67,5 @@ const s = sheet({
   last: { marginRight: 30 },
   wheel: { height: 440, justifyContent: 'center', overflow: 'hidden' },
   item: { paddingVertical: 15, lineHeight: 48 },
+  none: { fontSize: 30, textAlign: 'center', color: colors.textSecondary },
 })

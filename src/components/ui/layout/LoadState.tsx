@@ -86,7 +86,7 @@ export const EmptyState = ({ tone, text }: Tone & { text: string }) => (
 const s = sheet({
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 48 },
   text: { fontSize: hd(30, 34), color: colors.textSecondary, textAlign: 'center' },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, minHeight: 72 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, minHeight: 96 },
   rowRetry: { height: 72, paddingHorizontal: 40 },
   onDark: { color: colors.white },
   retry: { width: 320, height: 88, marginTop: 16 },

@@ -11,13 +11,23 @@ import { TopicIntro } from './TopicIntro'
 const TITLES = ['专题介绍', '视频目录']
 const SWIPE = 50
 
-type Props = { catalogue: PackCatalogue; lesson: Lesson; groupSize: number }
+type Props = {
+  catalogue: PackCatalogue
+  lesson: Lesson
+  groupSize: number
+  /** Called when a title is pressed. */
+  onPress: () => void
+}
 
-export function TopicTabs({ catalogue: { pack, lessons, syllabusList }, lesson, groupSize }: Props) {
+export function TopicTabs({ catalogue: { pack, lessons, syllabusList }, lesson, groupSize, onPress }: Props) {
   const [active, setActive] = useState(0)
+  const open = (next: number) => {
+    setActive(next)
+    onPress()
+  }
   return (
     <>
-      <TabHeader titles={TITLES} active={active} onChange={setActive} />
+      <TabHeader titles={TITLES} active={active} onChange={open} />
       <SwipeTabPager
         titleList={TITLES}
         activeIndex={active}

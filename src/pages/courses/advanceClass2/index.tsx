@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
-import { ScrollView } from 'react-native'
+import { useRef, useState } from 'react'
+import { ScrollView, View } from 'react-native'
 import { BugVipCoinModal } from '@/components/bug-vip-modal'
 import type { RankInfo } from '@/core/api'
 import { type ParamsOf, useParams } from '@/core/navigation'
@@ -34,6 +34,8 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
   const isFocused = useIsFocused()
   const [isPlaying, setIsPlaying] = useState(false)
   const [rankInfo, setRankInfo] = useState<RankInfo>()
+  const content = useRef<ScrollView>(null)
+  const tabsTop = useRef(0)
 
   const closeRank = () => {
     setRankInfo(undefined)
@@ -57,7 +59,7 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
 
   return (
     <PlayerScreen request={request} overlay={overlay}>
-      <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+      <ScrollView ref={content} bounces={false} showsVerticalScrollIndicator={false}>
         <CourseVideoPlayer {...topic.player} setIsPlaying={setIsPlaying} videoFinished={setRankInfo} />
         <CourseSectionTitle
           text="知识点列表"
@@ -84,7 +86,20 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
         <PracticeSection lesson={lesson}>
           <TopicPracticeCard lesson={lesson} isOpen={topic.isOpen} onPress={topic.practise} />
         </PracticeSection>
-        {catalogue && <TopicTabs catalogue={catalogue} lesson={lesson} groupSize={topic.groupSize} />}
+        {catalogue && (
+          <View
+            onLayout={({ nativeEvent }) => {
+              tabsTop.current = nativeEvent.layout.y
+            }}
+          >
+            <TopicTabs
+              catalogue={catalogue}
+              lesson={lesson}
+              groupSize={topic.groupSize}
+              onPress={() => content.current?.scrollTo({ y: tabsTop.current, animated: true })}
+            />
+          </View>
+        )}
       </ScrollView>
     </PlayerScreen>
   )

@@ -8,7 +8,7 @@ import { sheet } from '@/core/style/sheet'
 import { textOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 
-/** The trial course on offer. Until it has loaded, only the fixed parts show. */
+/** The trial course on offer. Until it has loaded, only the fixed parts and a general name show. */
 export const TrialOfferCard = ({ course, onPress }: { course?: TrialCourseEntry; onPress: () => void }) => (
   <Pressable
     role="button"
@@ -23,7 +23,7 @@ export const TrialOfferCard = ({ course, onPress }: { course?: TrialCourseEntry;
       <View style={s.line}>
         {!!course?.label && <Text style={s.label}>{textOf(course.label)}</Text>}
         <Text numberOfLines={1} style={s.name}>
-          {textOf(course?.course_name)}
+          {textOf(course?.course_name) || '体验课'}
         </Text>
       </View>
       <Text numberOfLines={1} style={s.note}>

@@ -6,11 +6,13 @@ import lock from '@/pages/assets/unitlist/vipicon.svg'
 
 export const MEMBER_BACKGROUND = '#7772E610'
 
-/** Frame and VIP tag over members-only content. */
+/** Frame, padlock and VIP tag over members-only content. */
 export const MemberFrame = () => (
   <View style={[StyleSheet.absoluteFill, s.frame]}>
-    <Text style={s.tag}>VIP</Text>
-    <Image source={lock} style={s.lock} />
+    <View style={s.corner}>
+      <Image source={lock} style={s.lock} />
+      <Text style={s.tag}>VIP</Text>
+    </View>
   </View>
 )
 
@@ -22,10 +24,18 @@ const s = sheet({
     overflow: 'hidden',
     pointerEvents: 'none',
   },
-  tag: {
+  corner: {
     position: 'absolute',
     top: 0,
     right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 12,
+    borderBottomLeftRadius: 20,
+    backgroundColor: '#DCDAFA',
+  },
+  tag: {
     paddingHorizontal: 14,
     borderBottomLeftRadius: 20,
     fontSize: 20,
@@ -34,5 +44,5 @@ const s = sheet({
     color: colors.white,
     backgroundColor: '#7772E6',
   },
-  lock: { position: 'absolute', top: 4, right: 84, width: 36, height: 36 },
+  lock: { width: 28, height: 28 },
 })

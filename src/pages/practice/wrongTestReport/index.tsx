@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { PillButton } from '@/components/ui/controls/PillButton'
-import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { LoadRow } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
@@ -44,8 +44,8 @@ export default function WrongTestReportPage() {
     <Screen
       tone="dark"
       edges={[]}
-      backgroundColor={colors.page}
-      backdrop={<View style={[s.sky, gradient(`#3169FC, #3F9BFF 45%, ${colors.page}`)]} />}
+      backgroundColor={colors.skyLight}
+      backdrop={<View style={[s.sky, gradient(`#3169FC, #3F9BFF 45%, ${colors.skyLight}`)]} />}
     >
       <SimpleTitleBar
         barStyle="light-content"
@@ -71,7 +71,7 @@ export default function WrongTestReportPage() {
           <Text style={s.author}>—— Pindo</Text>
         </View>
         <View style={s.card}>
-          {request.hasFailed && <LoadFailure onRetry={request.reload} />}
+          {request.hasFailed && <LoadRow isLoading={false} onRetry={request.reload} />}
           {day.data && (
             <>
               <Text style={s.progress}>本日任务进度：{percent}%</Text>

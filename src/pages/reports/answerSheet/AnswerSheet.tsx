@@ -8,7 +8,7 @@ import { selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { ReportScreen } from '../ReportScreen'
+import { ReportScreen, reportBody } from '../ReportScreen'
 import { SheetStars } from './rules'
 
 type Props<Report> = {
@@ -24,7 +24,7 @@ export function AnswerSheet<Report extends { score: number }>({ title, label, re
   const stars = request.data ? SheetStars(request.data.score) : 0
   return (
     <ReportScreen header={{ title, isCenter: true }}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.body}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={reportBody}>
         <View style={s.user}>
           <Avatar size={hd(140, 200)} />
           <Text numberOfLines={1} style={s.name}>
@@ -42,8 +42,7 @@ export function AnswerSheet<Report extends { score: number }>({ title, label, re
 }
 
 const s = sheet({
-  body: { flexGrow: 1, paddingBottom: 48 },
-  user: { alignItems: 'center', gap: 16, paddingTop: hd(16, 80), paddingBottom: hd(48, 80), paddingHorizontal: 48 },
+  user: { alignItems: 'center', gap: 16, paddingTop: 16, paddingBottom: hd(48, 80), paddingHorizontal: 48 },
   name: { fontSize: 38, fontWeight: 'bold', color: colors.white },
   label: {
     paddingHorizontal: 28,

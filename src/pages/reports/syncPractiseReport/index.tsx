@@ -23,6 +23,8 @@ import { ReviewList } from './ReviewList'
 import { medalAnimations, scoreTexts } from './rules'
 
 const PAGE = colors.primaryPale
+/** Stands for a figure that hasn't come. */
+const NONE = '–'
 
 export default function SyncPractiseReportPage() {
   const params = useParams('syncPractiseReport')
@@ -55,9 +57,9 @@ export default function SyncPractiseReportPage() {
         <TicketCard>
           <TicketFigures
             figures={[
-              ['奖章', report && <Medal key="medal" level={report.level} />],
-              ['用时', report ? `${report.seconds}s` : ''],
-              ['习题正确率', report ? `${report.precision}%` : ''],
+              ['奖章', report ? <Medal key="medal" level={report.level} /> : NONE],
+              ['用时', report ? `${report.seconds}s` : NONE],
+              ['习题正确率', report ? `${report.precision}%` : NONE],
             ]}
           />
           <PillButton text="奖章换星光" fontSize={32} onPress={() => isOnTop() && back()} style={s.exchange} />
@@ -76,11 +78,12 @@ export default function SyncPractiseReportPage() {
   )
 }
 
+/** Takes its room while the report loads, but shows nothing yet. */
 function Summary({ report }: { report?: ReportV2 }) {
   const { gain, total } = scoreTexts(report)
   const medal = medalAnimations.get(report?.level ?? '')
   return (
-    <View style={s.summary}>
+    <View aria-hidden={!report} style={[s.summary, !report && s.unknown]}>
       <View style={s.words}>
         <Text role="heading" style={s.comment}>
           {report?.comment}
@@ -91,7 +94,7 @@ function Summary({ report }: { report?: ReportV2 }) {
         </Text>
       </View>
       <AnimationView
-        key={medal ? report?.level : 'B'}
+        key={report && (medal ? report.level : 'B')}
         source={medal ?? medalAnimationB}
         loop={false}
         imageAssetsFolder="lottie"
@@ -109,6 +112,7 @@ const s = sheet({
   back: { borderRadius: 40, backgroundColor: colors.white },
   body: { paddingBottom: 48 },
   summary: { flexDirection: 'row', alignItems: 'center', marginLeft: SIDE_SPACE + 16, marginRight: hd(0, SIDE_SPACE) },
+  unknown: { opacity: 0 },
   words: { flex: 1, gap: 8 },
   comment: { marginBottom: 8, fontSize: hd(36, 48), fontWeight: 'bold', color: colors.text },
   score: { fontSize: 28, color: '#44566C' },

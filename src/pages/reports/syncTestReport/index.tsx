@@ -140,8 +140,8 @@ const Stars = ({ count }: { count: number }) => (
 const s = sheet({
   sky: { height: 640 },
   back: { borderRadius: 40, backgroundColor: colors.white },
-  stage: { alignItems: 'center', justifyContent: 'center', height: hd(260, 400) },
-  light: { width: hd(420, 600) },
+  stage: { alignItems: 'center', justifyContent: 'center', height: hd(300, 400) },
+  light: { width: hd(290, 600) },
   medal: { position: 'absolute' },
   columns: { flexDirection: 'row' },
   column: { flex: 1, alignItems: 'center', gap: 12 },

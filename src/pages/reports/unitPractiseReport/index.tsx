@@ -51,13 +51,18 @@ export default function UnitPractiseReportPage() {
   const hasReward = isGuide(params) && guideStatus < TaskStatus.claimed
 
   return (
-    <ReportScreen header={{ showStar: true, from: namesOf(params).header, handleBack: on.leave }} edges={['top']}>
+    <ReportScreen
+      header={{ showStar: true, from: namesOf(params).header, handleBack: on.leave }}
+      edges={['top']}
+      style={s.page}
+    >
       <ScoreStage>
         <ScoreAnimation value={report.score} reView={params.reView} />
       </ScoreStage>
       {hasWon && <StarBadge stars={report.stars} onClaim={isLogin ? undefined : on.claim} />}
       <ScrollView
         showsVerticalScrollIndicator={false}
+        style={s.scroll}
         contentContainerStyle={{ paddingBottom: scaleSize(hasWon ? 140 : 68) + bottom }}
       >
         {result.hasFailed && !result.data && !result.isLost ? (
@@ -79,4 +84,9 @@ export default function UnitPractiseReportPage() {
   )
 }
 
-const s = sheet({ button: { alignSelf: 'center', width: hd(686, 456), height: hd(96, 84), marginTop: 40 } })
+const s = sheet({
+  // On a tablet a short report stands in the middle, stage included.
+  page: { justifyContent: hd('flex-start', 'center') },
+  scroll: { flexGrow: hd(1, 0) },
+  button: { alignSelf: 'center', width: hd(686, 456), height: hd(96, 84), marginTop: 40 },
+})

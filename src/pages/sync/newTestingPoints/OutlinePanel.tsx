@@ -12,7 +12,7 @@ import { PointRow } from '../PointRow'
 import { SCENE_HEIGHT } from './OutlineBackdrop'
 import type { Outline } from './rules'
 
-/** The unit's cards. It scrolls to the card of `partId` once that has been laid out. */
+/** The unit's cards. It scrolls to the card of `partId` once that has been laid out; the first one needs no scrolling. */
 export function OutlinePanel({ outline: { title, cards }, partId }: { outline: Outline; partId?: SyncId }) {
   const list = useRef<ScrollView>(null)
   const [target, setTarget] = useState(0)
@@ -30,10 +30,10 @@ export function OutlinePanel({ outline: { title, cards }, partId }: { outline: O
           </Text>
           <Image source={sparkles} style={s.sparkles} />
         </View>
-        {cards.map(({ id, name, points }) => (
+        {cards.map(({ id, name, points }, index) => (
           <View
             key={id}
-            onLayout={({ nativeEvent }) => id === partId && setTarget(nativeEvent.layout.y)}
+            onLayout={({ nativeEvent }) => id === partId && index > 0 && setTarget(nativeEvent.layout.y)}
             style={s.card}
           >
             <View style={s.tab}>
@@ -43,8 +43,8 @@ export function OutlinePanel({ outline: { title, cards }, partId }: { outline: O
               </Text>
             </View>
             <View style={s.box}>
-              {points.map((point, index) => (
-                <PointRow key={index} text={point} />
+              {points.map((point, at) => (
+                <PointRow key={at} text={point} />
               ))}
             </View>
           </View>

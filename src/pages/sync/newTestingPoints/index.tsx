@@ -49,7 +49,7 @@ export default function NewTestingPointsPage() {
         from="同步课堂详情页"
         leftBtnColor={colors.white}
         leftBtnBg={s.back}
-        label={unitLabel(unit)}
+        label={units.length > 0 ? unitLabel(unit) : undefined}
         labelColor={colors.white}
         onSwitch={() => {
           trackUnitChooser()

@@ -100,7 +100,7 @@ export default function NewSyncClass() {
                 {part.data && (
                   <AnalysisSection title={`${config.analysisTitle}「${partName || unit?.name}」`} part={part.data} />
                 )}
-                <MeadowFooter minHeight={hd(300, 660)} />
+                <MeadowFooter minHeight={300} />
               </ScrollView>
             </>
           )

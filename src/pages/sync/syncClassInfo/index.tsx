@@ -90,7 +90,7 @@ function Exercises({ part, pauseVideo }: { part: LoadedPart; pauseVideo: () => v
         {part.testing_points.length > 0 && <TestingPointCard points={part.testing_points} onOutline={openOutline} />}
         <PracticeCentre progress={part.exercise_progress} onSet={pressSet} onFix={fixMistakes} />
       </View>
-      <MeadowFooter minHeight={hd(24, 660)} />
+      <MeadowFooter minHeight={24} />
       <RedoDialog
         isShow={redoType !== undefined && isFocused}
         onReport={openReport}

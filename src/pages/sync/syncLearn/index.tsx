@@ -61,7 +61,7 @@ export default function SyncLearn() {
         from={PAGE}
         leftBtnBg={s.back}
         handleBack={() => navigate('index', { 来源: PAGE })}
-        label={learnLabel(unit)}
+        label={unit && learnLabel(unit)}
         onSwitch={() => {
           trackUnitChooser()
           setIsChoosing(true)

@@ -14,7 +14,7 @@ import { updateSyncLearnList } from '@/core/learning/lists'
 import { PART_PRACTICE } from '@/core/learning/practiceKinds'
 import { navigate, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
-import { hd, SIDE_SPACE } from '@/core/style/scaling'
+import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { SyncVideoPlayer } from '../player/SyncVideoPlayer'
 import { usePartPage } from '../usePartPage'
@@ -113,7 +113,7 @@ export default function SyncLearnInfoPage() {
             )}
             <Heading text="知识点练习" />
             <PracticeCard part={part} onPress={pressCard} />
-            <MeadowFooter minHeight={hd(40, 660)} />
+            <MeadowFooter minHeight={40} />
           </ScrollView>
         )}
       </LoadState>

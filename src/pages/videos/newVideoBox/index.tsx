@@ -24,7 +24,9 @@ function Lesson({ params }: { params: NewVideoBoxParams }) {
   const { playback, isExitShown, leave, pressBack, stay } = useCoursePage(params)
   const { video, controls, questions, hasEnded, isTrialOver } = playback
   const name = textOf(params.name)
-  const hasBars = (controls.isVisible || video.hasFailed) && !questions.open && !hasEnded && !isTrialOver
+  // Until the video has loaded, the way back stays in sight.
+  const isWaiting = video.duration === 0 || video.hasFailed
+  const hasBars = (controls.isVisible || isWaiting) && !questions.open && !hasEnded && !isTrialOver
 
   return (
     <LandscapeScreen>

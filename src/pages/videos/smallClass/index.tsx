@@ -58,9 +58,14 @@ export default function SmallClassPage() {
               ))}
             </TabSectionList>
             {lastWatch && (
-              <Pressable role="button" onPress={() => TabVideoScrollFunc[LIST_ID]?.()} style={s.jump}>
+              <Pressable
+                role="button"
+                aria-label="上次看到"
+                onPress={() => TabVideoScrollFunc[LIST_ID]?.()}
+                style={s.jump}
+              >
                 <Image source={pin} style={s.pin} />
-                <Text style={s.jumpText}>上次看到</Text>
+                <Text style={s.jumpText}>{'上次\n看到'}</Text>
               </Pressable>
             )}
           </>
@@ -91,14 +96,13 @@ const s = sheet({
     bottom: 120,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
-    height: 80,
-    paddingHorizontal: 20,
-    borderTopLeftRadius: 40,
-    borderBottomLeftRadius: 40,
+    height: 84,
+    paddingHorizontal: 16,
+    borderTopLeftRadius: 42,
+    borderBottomLeftRadius: 42,
     backgroundColor: colors.reward,
     boxShadow: '0 2px 8px #00000033',
   },
   pin: { width: 44, height: 44 },
-  jumpText: { fontSize: 26, fontWeight: 'bold', color: '#6F4015' },
+  jumpText: { fontSize: 24, lineHeight: 30, fontWeight: 'bold', color: '#6F4015' },
 })
