@@ -18,6 +18,8 @@ const numberFrom = (name: string, below: number) =>
   [...name].reduce((number, letter) => (number * 31 + letter.charCodeAt(0)) % below, 7)
 
 const KINDS_OF_QUESTIONS = 4
+/** From this score on a child counts among those who have mastered the point. */
+const MASTERED = 60
 
 function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
   const results = account ? resultsOf(account, items[kind](name)) : []
@@ -27,7 +29,7 @@ function pointOf(name: string, kind: Kind, account?: Account): KnowledgePoint {
     done_num: results.length,
     max_score,
     timu_num: IN_PRACTICE,
-    all_finish_times: 800 + numberFrom(name, 9000) + results.length,
+    all_finish_times: 800 + numberFrom(name, 9000) + Number(max_score >= MASTERED),
     typedo: Math.round((max_score / 100) * KINDS_OF_QUESTIONS),
     type_num: KINDS_OF_QUESTIONS,
     report_ver: reportVersionOf(name),
