@@ -60,7 +60,7 @@ test('a landing page learns of a login while it is open', async ({ page, open, b
   await page.getByRole('button', { name: '登录', exact: true }).last().click()
   await expect(landing.getByRole('button', { name: '立即报名' })).toBeVisible()
   // The page was not reloaded: the question is still expanded.
-  await expect(landing.getByText('二年级到四年级都可以')).toBeVisible()
+  await expect(landing.getByText('适合三年级')).toBeVisible()
 })
 
 test('returning from checkout without buying shows the trial offer', async ({ page, enter }) => {

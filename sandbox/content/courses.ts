@@ -13,6 +13,13 @@ const library = {
   '年、月、日': { point: '大月和小月的日历', gain: '分清大月、小月和2月，会用24时计时法。' },
   观察物体: { point: '从三个方向看到的图形', gain: '明白站的位置不同，看到的样子也不同。' },
   周长: { point: '长方形的周长', gain: '会算长方形和正方形的一周有多长。' },
+  加法和减法: { point: '10以内的加减法', gain: '分得清合起来和去掉，会看着图列算式。' },
+  凑十法: { point: '凑十法', gain: '9加几、8加几不用掰手指，先凑成十再算。' },
+  认识钟表: { point: '钟面上的整时', gain: '自己会看钟，知道几时起床、几时上学。' },
+  乘法口诀: { point: '乘法口诀表', gain: '明白口诀从哪里来，一句口诀会算乘法和除法。' },
+  图形的面积: { point: '平行四边形的面积', gain: '剪一剪、拼一拼，自己推出面积公式。' },
+  认识分数: { point: '同分母分数加减', gain: '知道分数从哪里来，会算简单的分数加减。' },
+  解方程: { point: '解方程（一）', gain: '像天平一样，两边一起变，找出x是几。' },
   小侦探学推理: { point: '简单的推理', gain: '先写下确定的线索，再一条一条排除。' },
 }
 
@@ -26,20 +33,62 @@ export type Course = {
   desc: string
   cover: string
   price: number
-  level: string
-  /** By this the app recommends a topic course: L1 up to grade 4, L2 for grade 4, L3 for grade 5, L4 for grade 6. */
-  stage: `L${number}`
+  /** The first and the last grade that it is meant for. */
+  grades: [number, number]
   topics: Topic[]
 }
 
-export const formalCourse: Course = {
+/** "三年级", "2～4年级". */
+export const levelOf = ({ grades: [first, last] }: Course) =>
+  first === last ? `${'一二三四五六'[first - 1]}年级` : `${first}～${last}年级`
+
+const counting: Topic = {
+  name: '小手算得快',
+  module: '计算',
+  desc: '数小兔、装鸡蛋，先看图，再列算式。',
+  method: '看图列式',
+  lessons: ['加法和减法', '凑十法'],
+}
+
+const looking: Topic = {
+  name: '睁大眼睛看',
+  module: '观察',
+  desc: '看礼物盒、看钟面、找线索，眼睛也会学数学。',
+  method: '观察比较',
+  lessons: ['观察物体', '认识钟表', '小侦探学推理'],
+}
+
+const shapes: Topic = {
+  name: '图形会变形',
+  module: '图形',
+  desc: '剪一剪、拼一拼，换个方向看一看。',
+  method: '动手操作',
+  lessons: ['图形的面积', '观察物体'],
+}
+
+const algebra: Topic = {
+  name: '从分数到方程',
+  module: '计算',
+  desc: '分比萨、看天平，弄懂分数和x。',
+  method: '画图法',
+  lessons: ['认识分数', '解方程', '混合运算'],
+}
+
+const drawing: Topic = {
+  name: '画一画就懂了',
+  module: '应用题',
+  desc: '读不懂的题，画出来就懂了。先找到“一份”是多少，再看看一共有几份、有几个间隔，和倍问题与植树问题就都难不倒你了。',
+  method: '画图法',
+  lessons: ['画图解应用题', '间隔问题'],
+}
+
+const thirdGrade: Course = {
   id: 201,
   name: '三年级数学思维课',
-  desc: '四个专题，每天一节小课：先看懂，再自己做。',
+  desc: '每天一节小课，先看懂，再动手。',
   cover: 'course-thinking',
   price: 39900,
-  level: '三年级',
-  stage: 'L1',
+  grades: [3, 3],
   topics: [
     {
       name: '算得又快又准',
@@ -48,13 +97,7 @@ export const formalCourse: Course = {
       method: '凑整法',
       lessons: ['连加与连减', '乘除法口算', '多位数乘一位数', '混合运算'],
     },
-    {
-      name: '画一画就懂了',
-      module: '应用题',
-      desc: '读不懂的题，画出来就懂了。先找到“一份”是多少，再看看一共有几份、有几个间隔，和倍问题与植树问题就都难不倒你了。',
-      method: '画图法',
-      lessons: ['画图解应用题', '间隔问题'],
-    },
+    drawing,
     {
       name: '图形的秘密',
       module: '图形',
@@ -72,6 +115,30 @@ export const formalCourse: Course = {
   ],
 }
 
+const lowerGrades: Course = {
+  ...thirdGrade,
+  id: 202,
+  name: '低年级数学思维课',
+  desc: '每天一节小课，边看边玩。',
+  grades: [1, 2],
+  topics: [
+    counting,
+    looking,
+    { name: '几个几是多少', module: '乘法', desc: '数草莓，认识乘法。', method: '看图列式', lessons: ['乘法口诀'] },
+  ],
+}
+
+const upperGrades: Course = {
+  ...thirdGrade,
+  id: 203,
+  name: '高年级数学思维课',
+  desc: '每天一节小课，先画图再列式。',
+  grades: [4, 6],
+  topics: [shapes, algebra, drawing],
+}
+
+export const formalCourses = [lowerGrades, thirdGrade, upperGrades]
+
 /** The app prices a topic course by the size of the selected lesson's topic, so a course's topics are of one size. */
 export const topicCourses: Course[] = [
   {
@@ -80,8 +147,7 @@ export const topicCourses: Course[] = [
     desc: '口算不再掰手指，六个小窍门一次学会。',
     cover: 'course-sums',
     price: 2900,
-    level: '2～4年级',
-    stage: 'L1',
+    grades: [2, 4],
     topics: [
       {
         name: '加减巧算',
@@ -105,8 +171,7 @@ export const topicCourses: Course[] = [
     desc: '看一看、量一量，空间感是玩出来的。',
     cover: 'course-shapes',
     price: 2900,
-    level: '1～3年级',
-    stage: 'L1',
+    grades: [3, 4],
     topics: [
       {
         name: '看一看，量一量',
@@ -123,8 +188,7 @@ export const topicCourses: Course[] = [
     desc: '找线索、排除、找规律，像侦探一样想问题。',
     cover: 'course-logic',
     price: 3900,
-    level: '3～5年级',
-    stage: 'L3',
+    grades: [3, 5],
     topics: [
       {
         name: '顺着线索想',
@@ -141,8 +205,7 @@ export const topicCourses: Course[] = [
     desc: '逛超市、分水果，把故事变成算式。',
     cover: 'course-stories',
     price: 2900,
-    level: '2～4年级',
-    stage: 'L2',
+    grades: [2, 4],
     topics: [
       {
         name: '故事里的数学',
@@ -153,34 +216,87 @@ export const topicCourses: Course[] = [
       },
     ],
   },
+  {
+    id: 305,
+    name: '凑十小火车',
+    desc: '看着小兔和鸡蛋，学会加法和减法。',
+    cover: 'course-sums',
+    price: 1900,
+    grades: [1, 2],
+    topics: [counting],
+  },
+  {
+    id: 306,
+    name: '小眼睛看世界',
+    desc: '礼物盒、钟面和线索里，都有数学。',
+    cover: 'course-shapes',
+    price: 2900,
+    grades: [1, 2],
+    topics: [looking],
+  },
+  {
+    id: 307,
+    name: '图形剪拼屋',
+    desc: '公式不用背，剪一剪就知道。',
+    cover: 'course-shapes',
+    price: 1900,
+    grades: [5, 6],
+    topics: [shapes],
+  },
+  {
+    id: 308,
+    name: '分数和方程',
+    desc: '分一分、称一称，难题变简单。',
+    cover: 'course-sums',
+    price: 2900,
+    grades: [5, 6],
+    topics: [algebra],
+  },
+  {
+    id: 309,
+    name: '画图解难题',
+    desc: '和倍问题、植树问题，一画就懂。',
+    cover: 'course-stories',
+    price: 1900,
+    grades: [5, 6],
+    topics: [drawing],
+  },
 ]
 
 /** The ready-made accounts own this course from the start. */
 export const STARTER_COURSE = 304
 
-export const trialCourse: Course = {
-  ...formalCourse,
-  id: 101,
+const trial = {
   name: '五天数学思维体验课',
-  desc: '每天一节小课，连上五天，看看孩子喜不喜欢。',
+  desc: '每天一节，连上五天。',
   price: 990,
-  topics: [
-    {
-      name: '算式里的小魔术',
-      module: '计算',
-      desc: '面包、苹果和图书角里都藏着算式。每天一个好玩的问题，先猜一猜，再算一算。',
-      method: '先猜再算',
-      lessons: ['混合运算', '画图解应用题', '连加与连减'],
-    },
-    {
-      name: '生活里的规律',
-      module: '思维',
-      desc: '翻翻日历，数数小树，学会从熟悉的东西里发现规律。',
-      method: '观察比较',
-      lessons: ['年、月、日', '间隔问题'],
-    },
-  ],
 }
+
+export const trialCourses: Course[] = [
+  { ...lowerGrades, ...trial, id: 102, topics: [counting, looking] },
+  {
+    ...thirdGrade,
+    ...trial,
+    id: 101,
+    topics: [
+      {
+        name: '算式里的小魔术',
+        module: '计算',
+        desc: '面包、苹果和图书角里都藏着算式。每天一个好玩的问题，先猜一猜，再算一算。',
+        method: '先猜再算',
+        lessons: ['混合运算', '画图解应用题', '连加与连减'],
+      },
+      {
+        name: '生活里的规律',
+        module: '思维',
+        desc: '翻翻日历，数数小树，学会从熟悉的东西里发现规律。',
+        method: '观察比较',
+        lessons: ['年、月、日', '间隔问题'],
+      },
+    ],
+  },
+  { ...upperGrades, ...trial, id: 103, topics: [shapes, algebra] },
+]
 
 /** A course's lessons in order. `id` is that of the lesson's video. */
 export const lessonsIn = ({ id, topics }: Course) =>
@@ -190,8 +306,8 @@ export const lessonsIn = ({ id, topics }: Course) =>
 
 export const coinPriceOf = ({ topics }: Course) => Math.min(40 * (topics[0]?.lessons.length ?? 0), 300)
 
-export const trialQuestions = [
-  { q: '孩子上几年级适合？', a: '二年级到四年级都可以。不用提前学，会一百以内的加减法就行。' },
+export const questionsAbout = (course: Course) => [
+  { q: '孩子上几年级适合？', a: `适合${levelOf(course)}，不用提前学。` },
   { q: '错过一天怎么办？', a: '开放以后随时都能看，也能反复看。' },
   { q: '不喜欢可以退吗？', a: '第一节课开始以前可以全部退还，请联系客服。' },
 ]

@@ -51,7 +51,7 @@ export const goods = [
   physical(28, GAMES, '飞行棋', '1f3b2', 700, '全家一起玩'),
   virtual(2, '7天会员', 600, memberDays(7)),
   virtual(3, '30天会员', 2000, memberDays(30)),
-  virtual(4, '10枚金币', 80, coins(10), '1f4b0'),
+  virtual(4, '10枚金币', 80, coins(10)),
   virtual(5, '10星光', 0, stars(10), '1f31f'),
   virtual(6, '1枚金币', 0, coins(1)),
 ]

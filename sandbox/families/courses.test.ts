@@ -4,7 +4,11 @@ import { coinPriceOf, lessonsIn, topicCourses } from '../content/courses'
 import { lessonVideo } from '../content/lessons'
 import { scripts } from '../content/lessons/scripts'
 import { IN_PRACTICE, questionsFor, recipesOf } from '../content/questions'
+import { keyPair } from '../keys'
+import { createPeople } from '../people'
+import { courseFamily } from './courses'
 import { allCourses } from './enrolments'
+import { homeOfferFamily } from './homeOffers'
 
 test('the open-screen banner shows once, at the first restart after a login, and its image exists', async () => {
   const sandbox = createSandbox()
@@ -35,3 +39,25 @@ test.each(allCourses)(
     }
   },
 )
+
+test.each([1, 2, 3, 4, 5, 6])('a child of grade %i is offered only courses for its grade', (grade) => {
+  const people = createPeople(keyPair())
+  const call = (body = {}) => {
+    const { account } = people.accountOf('phone_num', JSON.stringify(body))
+    account.user.term = 2 * grade
+    return { account, now: Date.now(), origin: '', query: {}, body }
+  }
+  const trial = courseFamily['GET py/course/entrance/v2']?.(call())
+  const formal = courseFamily['GET py/course/entrance/formal']?.(call())
+  const topics = courseFamily['GET py/course/entrance/topic/v2']?.(call())
+  const packs = [...(formal?.course_packs ?? []), ...(topics?.course_packs ?? [])]
+  const subjects = [1, 2, 3].map(
+    (chose_type) => homeOfferFamily['POST py/course/rank/choose/course']?.(call({ chose_type })).data,
+  )
+
+  const ids = [trial?.course_id, ...packs.map(({ course_pack_id }) => course_pack_id)]
+  const names = subjects.map((subject) => subject?.course_pack_name)
+  const offered = allCourses.filter(({ id, name }) => ids.includes(id) || names.includes(name))
+  expect(offered.length).toBeGreaterThanOrEqual(4)
+  expect(offered.filter(({ grades: [first, last] }) => grade < first || last < grade)).toEqual([])
+})

@@ -1,14 +1,29 @@
 import type { CourseLesson, FormalPack, TrialCatalogue, TrialCourseEntry, VideoObj } from '../../src/core/api'
 import { accountState, DAY, dateOf } from '../accountState'
-import { type Course, formalCourse, lessonsIn, topicCourses, trialCourse, trialQuestions } from '../content/courses'
+import {
+  type Course,
+  formalCourses,
+  lessonsIn,
+  levelOf,
+  questionsAbout,
+  topicCourses,
+  trialCourses,
+} from '../content/courses'
 import { courseVideo } from '../content/lessons'
 import { IN_PRACTICE } from '../content/questions'
 import { claimsOf, hasStudiedToday, isDue, lastLessonOf, practicesOf, RANK_POINTS, startOf } from '../courseProgress'
 import { type Call, type Family, refuse } from '../family'
 import { hasWatched } from '../watching'
-import { allCourses, classOf, coursesOf, ownsCourse } from './enrolments'
+import { allCourses, classOf, coursesFor, coursesOf, gradeOf, ownsCourse } from './enrolments'
 
 const noCourse = () => refuse(404, 4040001, '没有找到这门课程')
+
+/** Each grade has one trial and one formal course. */
+const trialFor = (call: Call) => coursesFor(trialCourses, call)[0] ?? noCourse()
+const formalFor = (call: Call) => coursesFor(formalCourses, call)[0] ?? noCourse()
+
+/** The app recommends a topic course by this: L1 up to grade 4, L3 for grade 5, L4 for grade 6. */
+const stageFor = (call: Call) => (gradeOf(call) < 5 ? 'L1' : `L${gradeOf(call) - 2}`)
 
 const openScreen = { title: '做任务赚星光', page_url: 'taskCenter', param: JSON.stringify({ 来源: '开屏页' }) }
 
@@ -66,7 +81,7 @@ function packOf(course: Course, type: 1 | 2 | 3, call: Call): FormalPack {
     is_buy: ownsCourse(call.account, course.id),
     cover_img: coverOf(course, call),
     shop_img: coverOf(course, call),
-    course_level: course.stage,
+    course_level: stageFor(call),
     validity: dateOf(start + 365 * DAY),
     is_study_today: hasStudiedToday(course, call),
     study_percent: Math.round((100 * rcds.filter(({ is_zsd_finish }) => is_zsd_finish).length) / rcds.length),
@@ -76,13 +91,13 @@ function packOf(course: Course, type: 1 | 2 | 3, call: Call): FormalPack {
     students_number: 1200 + course.id,
     courses: course.topics.map(({ module }) => ({ tags: [{ name: module, type: 1 }] })),
     price: course.price,
-    landing_url: `${call.origin}/course/formal?price=${course.price}`,
+    landing_url: `${call.origin}/course/formal?${new URLSearchParams({ price: String(course.price), name: course.name })}`,
     rcds,
   }
 }
 
 /** Times are in seconds. */
-function trialOf(call: Call) {
+function trialOf(call: Call, trialCourse = trialFor(call)) {
   const start_time = Math.floor(startOf(trialCourse, call) / 1000)
   return {
     is_join: ownsCourse(call.account, trialCourse.id),
@@ -96,36 +111,40 @@ function trialOf(call: Call) {
   }
 }
 
-const trialEntry = (call: Call): TrialCourseEntry => ({
-  ...trialOf(call),
-  course_id: trialCourse.id,
-  class_name: '每天一节班',
-  label: trialCourse.level,
-  pic_url: coverOf(trialCourse, call),
-  key_msg: trialCourse.desc,
-  btn_txt: '立即报名',
-  btn_bottom_txt: '报名当天就能开始',
-  card_type: 1,
-  countdown: Math.floor((Date.parse(`${dateOf(call.now + DAY)}T00:00:00+08:00`) - call.now) / 1000),
-  quota_num: 50,
-  faq_list: trialQuestions,
-  img_list: [],
-  desc_list: ['五节动画课', '配套练习', '老师答疑'],
-  label_list: ['每天一小课', '真人老师讲', '随时回看'],
-})
+function trialEntry(call: Call): TrialCourseEntry {
+  const course = trialFor(call)
+  return {
+    ...trialOf(call),
+    course_id: course.id,
+    class_name: '每天一节班',
+    label: levelOf(course),
+    // Lies over the app's own picture.
+    pic_url: `${call.origin}/app/course-sparks.png`,
+    key_msg: course.desc,
+    btn_txt: '立即报名',
+    btn_bottom_txt: '报名当天就能开始',
+    card_type: 1,
+    countdown: Math.floor((Date.parse(`${dateOf(call.now + DAY)}T00:00:00+08:00`) - call.now) / 1000),
+    quota_num: 50,
+    faq_list: questionsAbout(course),
+    img_list: [],
+    desc_list: ['五节动画课', '配套练习', '老师答疑'],
+    label_list: ['每天一小课', '动画讲解', '随时回看'],
+  }
+}
 
-const trialCatalogue = (call: Call): TrialCatalogue => ({
-  ...trialOf(call),
-  course_pack_name: trialCourse.name,
-  rcds: lessonsOf(trialCourse, call),
-})
+function trialCatalogue(call: Call): TrialCatalogue {
+  const course = trialCourses.find(({ id }) => id === call.body.course_pack_id) ?? noCourse()
+  return { ...trialOf(call, course), course_pack_name: course.name, rcds: lessonsOf(course, call) }
+}
 
 /** The student number stands in a topic course's pack, and beside a formal one. */
 function catalogue(call: Call) {
-  const { course_pack_id: id = formalCourse.id } = call.body
+  const { course_pack_id: id = formalFor(call).id } = call.body
   const student_id = Number(call.account?.user.user_id ?? 0)
-  if (id === formalCourse.id) {
-    const pack = packOf(formalCourse, 2, call)
+  const formal = formalCourses.find((one) => one.id === id)
+  if (formal) {
+    const pack = packOf(formal, 2, call)
     return { course_packs: [pack], student_id, students_number: pack.students_number }
   }
   const course = topicCourses.find((one) => one.id === id) ?? noCourse()
@@ -145,17 +164,19 @@ function enrolledClass(call: Call) {
 const boughtPacks = (call: Call) =>
   allCourses
     .filter(({ id }) => ownsCourse(call.account, id))
-    .map((course) => packOf(course, course === trialCourse ? 1 : course === formalCourse ? 2 : 3, call))
+    .map((course) => packOf(course, trialCourses.includes(course) ? 1 : formalCourses.includes(course) ? 2 : 3, call))
 
-const topicPacks = (call: Call) => ({ course_packs: topicCourses.map((course) => packOf(course, 3, call)) })
+const topicPacks = (call: Call) => ({
+  course_packs: coursesFor(topicCourses, call).map((course) => packOf(course, 3, call)),
+})
 
 /** The app asks once after a login, and twice at each later start. */
 export const openScreenRequestsOf = accountState(() => ({ times: 0 }))
 
 export const courseFamily: Family = {
-  'GET py/course/entrance': () => ({ class_id: classOf(trialCourse), course_id: trialCourse.id }),
+  'GET py/course/entrance': (call) => ({ class_id: classOf(trialFor(call)), course_id: trialFor(call).id }),
   'GET py/course/entrance/formal': (call) => ({
-    course_packs: [packOf(formalCourse, 2, call)],
+    course_packs: [packOf(formalFor(call), 2, call)],
     student_id: Number(call.account?.user.user_id ?? 0),
   }),
   'GET py/course/entrance/topic/v2': topicPacks,
@@ -163,8 +184,7 @@ export const courseFamily: Family = {
   'GET py/course/recommend/pkgs': (call) =>
     call.query.course_pack_type === '3' ? topicPacks(call) : { course_packs: [] },
   'GET py/course/bought': (call) => ({ bought_course_packs: boughtPacks(call) }),
-  'POST py/course/catalogue': (call) =>
-    call.body.course_pack_id === trialCourse.id ? trialCatalogue(call) : noCourse(),
+  'POST py/course/catalogue': trialCatalogue,
   'POST py/course/catalogue/formal': catalogue,
   'POST py/course/enroll/pre': enrolledClass,
 

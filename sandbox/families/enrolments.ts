@@ -1,9 +1,16 @@
 import { accountState } from '../accountState'
-import { type Course, formalCourse, STARTER_COURSE, topicCourses, trialCourse } from '../content/courses'
-import type { Account } from '../family'
+import { type Course, formalCourses, STARTER_COURSE, topicCourses, trialCourses } from '../content/courses'
+import type { Account, Call } from '../family'
 import { isReadyMade } from '../people'
 
-export const allCourses: Course[] = [trialCourse, formalCourse, ...topicCourses]
+export const allCourses: Course[] = [...trialCourses, ...formalCourses, ...topicCourses]
+
+/** A visitor is taken for a third-grader. */
+export const gradeOf = ({ account }: Call) => Math.ceil((account?.user.term ?? 5) / 2)
+
+/** The courses that are meant for the caller's grade. */
+export const coursesFor = (courses: Course[], call: Call) =>
+  courses.filter(({ grades: [first, last] }) => first <= gradeOf(call) && gradeOf(call) <= last)
 
 /** Each course has one class. */
 export const classOf = ({ id }: Course) => id * 10

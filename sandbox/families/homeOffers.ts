@@ -1,7 +1,7 @@
 import type { NewUserVideo, RankEntrance, RecommendedVideo } from '../../src/core/api'
 import { formatTime } from '../../src/core/utils/format'
 import { accountOf, accountState, DAY, dateOf, nothing } from '../accountState'
-import { type Course, lessonsIn, topicCourses } from '../content/courses'
+import { type Course, lessonsIn, levelOf, topicCourses } from '../content/courses'
 import { lessonVideo } from '../content/lessons'
 import { IN_PRACTICE } from '../content/questions'
 import { wrongRankingOf } from '../content/wrongRanking'
@@ -10,12 +10,15 @@ import { isReadyMade } from '../people'
 import { pictureOf } from '../prizes'
 import { hasWatched, watchedPercentage } from '../watching'
 import { coverOf, openScreenRequestsOf } from './courses'
+import { coursesFor } from './enrolments'
 
-/** Topic course ids by `chose_type`: geometry, arithmetic, word problems. */
-const subjects: Record<string, number> = { 1: 302, 2: 301, 3: 304 }
+/** Topic course ids by `chose_type`: geometry, arithmetic, word problems. Each grade has one of each. */
+const subjects: Record<string, number[]> = { 1: [306, 302, 307], 2: [305, 301, 308], 3: [304, 309, 305] }
 
-const chosenCourse = ({ body }: Call) =>
-  topicCourses.find(({ id }) => id === subjects[String(body.chose_type)]) ?? refuse(400, 4000060, '请选择一个专题')
+function chosenCourse(call: Call) {
+  const ids = subjects[String(call.body.chose_type)] ?? []
+  return coursesFor(topicCourses, call).find(({ id }) => ids.includes(id)) ?? refuse(400, 4000060, '请选择一个专题')
+}
 
 const lessonsOf = (course: Course, { origin }: Call) =>
   lessonsIn(course).map(({ id, name }) => lessonVideo(id, name, origin))
@@ -24,7 +27,7 @@ const firstLessonOf = (course: Course, call: Call) =>
   lessonsOf(course, call)[0] ?? refuse(404, 4040001, '课程还没有内容')
 
 function recommendedVideos(call: Call): RecommendedVideo[] {
-  const all = topicCourses.flatMap((course) =>
+  const all = coursesFor(topicCourses, call).flatMap((course) =>
     lessonsOf(course, call)
       .slice(0, 2)
       .map((lesson) => ({ course, lesson })),
@@ -125,7 +128,7 @@ export const homeOfferFamily: Family = {
       data: {
         course_pack_name: course.name,
         cover_img: coverOf(course, call),
-        course_level: course.level,
+        course_level: levelOf(course),
         course_pack_desc: course.desc,
         video_num: lessonsOf(course, call).length,
         label: course.topics[0]?.module ?? '',

@@ -23,6 +23,7 @@ function watchLogin(draw) {
   Object.defineProperty(window, '__isLogin__', {
     get: () => isLogin,
     set(next) {
+      if (next === isLogin) return
       isLogin = next
       draw(next === 'true')
     },

@@ -3,13 +3,8 @@ import { formatTime } from '../../../src/core/utils/format'
 import { scripts } from './scripts'
 import { timelineOf } from './timeline'
 
-/** Broad subjects come last: "一位小数的加减" is about decimals before it is about sums. */
-const BROAD = ['tens', 'times', 'perimeter', 'sums']
-const rankOf = ({ key }: { key: string }) => BROAD.indexOf(key)
-const byPrecedence = [...scripts].sort((one, other) => rankOf(one) - rankOf(other))
-
 const scriptFor = (name: string) =>
-  scripts.find(({ title }) => title === name) ?? byPrecedence.find(({ fits }) => fits.test(name))
+  scripts.find(({ title }) => title === name) ?? scripts.find(({ fits }) => fits.test(name))
 
 /** Whether a recording teaches this knowledge point. */
 export const hasLesson = (name: string) => scriptFor(name) !== undefined
