@@ -18,9 +18,6 @@ const numberFrom = (name: string, below: number) =>
   [...name].reduce((number, letter) => (number * 31 + letter.charCodeAt(0)) % below, 7)
 
 const KINDS_OF_QUESTIONS = 4
-/** From this score on a child counts among those who have mastered the point. */
-const MASTERED = 60
-
 /** From this score on, a child has mastered a knowledge point. */
 const MASTERED = 60
 

@@ -6,10 +6,10 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatCountTime } from '@/core/utils/format'
 
-/** Days, hours and minutes until `deadline`, or dashes while that is unknown. */
+/** Days, hours and minutes until `deadline`. While that is unknown, the numbers are left out. */
 export function SeasonCountdown({ label, deadline }: { label: string; deadline: number | undefined }) {
   const left = useCountdown(deadline, { step: 10_000, isPaused: !useIsFocused(), roundsDown: true })
-  const [days, hours, minutes] = deadline === undefined ? ['--', '--', '--'] : formatCountTime(left)
+  const [days, hours, minutes] = deadline === undefined ? [] : formatCountTime(left)
   return (
     <View style={s.pill}>
       <Text role="timer" style={s.text}>
