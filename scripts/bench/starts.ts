@@ -15,21 +15,13 @@ const firstSight = { text: '三年级', pictures: ['做任务，攒星星', '今
 async function start({ browser }: Stage, address: string, sight: Sight, storageState?: Member['storageState']) {
   const { page, cpuTime, close } = await newTablet(browser, { storageState })
   await page.addInitScript(({ text, pictures = [] }) => {
-    const hasText = () => document.getElementById('root')?.textContent?.includes(text)
-    const hasPictures = () =>
-      pictures.every((name) => {
-        const picture = document.querySelector<HTMLImageElement>(`[aria-label="${name}"] img`)
-        return picture?.complete && picture.naturalWidth > 0
-      })
+    const isDrawn = () =>
+      document.getElementById('root')?.textContent?.includes(text) &&
+      // A preloaded picture is painted some time before it calls itself complete. Its width is known by then.
+      pictures.every((name) => document.querySelector<HTMLImageElement>(`[aria-label="${name}"] img`)?.naturalWidth)
     const watch = async () => {
-      let isDrawn = false
-      while (!isDrawn) {
-        await new Promise(requestAnimationFrame)
-        const isThere = hasText()
-        // A timer set in an animation frame fires once that frame is painted. Only then do its pictures count as loaded.
-        await new Promise((done) => setTimeout(done))
-        isDrawn = Boolean(isThere && hasPictures())
-      }
+      while (!isDrawn()) await new Promise(requestAnimationFrame)
+      await new Promise((done) => setTimeout(done))
       const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
       const bytes = files.reduce((sum, file) => sum + (file.name.endsWith('.js') ? file.decodedBodySize : 0), 0)
       return { ms: performance.now(), kb: bytes / 1024 }

@@ -44,8 +44,9 @@ function useReturn(action: () => void) {
 
 /**
  * Loads data for one mounted component: anew at each opening and whenever `key` changes, and kept nowhere after
- * closing. What has failed is requested again when the user comes back to the screen. A response for an earlier key or another account is dropped. Every response is a new value, even an equal
- * one, so an effect on `data` runs once per arrival.
+ * closing. What has failed is requested again when the user comes back to the screen. A response for an earlier key or
+ * another account is dropped. Every response is a new value, even an equal one, so an effect on `data` runs once per
+ * arrival.
  *
  * `load` may run more than once: never pass a request that grants or spends something.
  */
