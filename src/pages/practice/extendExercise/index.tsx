@@ -68,7 +68,7 @@ export default function ExtendExercisePage() {
           </Pressable>
         ),
       }}
-      backdrop={<Image source={background} contentFit="fill" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={background} contentPosition="top" style={StyleSheet.absoluteFill} />}
     >
       <Banner />
       <LoadState request={request} empty="暂无练习">

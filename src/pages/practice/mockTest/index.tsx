@@ -61,7 +61,7 @@ export default function MockTestPage() {
   return (
     <Screen
       header={{ title: '单元模拟考', isCenter: true }}
-      backdrop={<Image source={background} contentFit="fill" style={StyleSheet.absoluteFill} />}
+      backdrop={<Image source={background} contentPosition="top" style={StyleSheet.absoluteFill} />}
     >
       <LoadState request={sections}>
         {(tests) => (
