@@ -122,8 +122,11 @@ test('nobody is asked to pay before the server has told whether they are a membe
   await expect(page.getByText('正在确认会员信息，请稍后再试')).toBeVisible()
   await expect(page).toHaveTitle('unitListNew')
   sandbox.unbend()
-  await locked.click()
+  // The first press may only ask the server again.
+  await expect(async () => {
+    if ((await page.title()) !== 'webContent') await locked.click({ timeout: 1000 })
+    await expect(page).toHaveTitle('webContent', { timeout: 1000 })
+  }).toPass()
+  await back(page)
   await expect(locked.getByText('VIP')).toHaveCount(0)
-  await locked.click()
-  await expect(page).toHaveTitle('webContent')
 })
