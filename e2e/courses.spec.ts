@@ -105,6 +105,8 @@ test('a new user is guided through the trial course and signs up', async ({ page
   await frameButton(page, 'course/trial', '立即报名').click()
   await frameButton(page, 'course/trial', '确认付款').click()
   await advanceUntil(page, () => hosted(page, 'course/trial').getByText('报名成功').isVisible())
+  await go(page, frameButton(page, 'course/trial', '去上课'), 'advanceClass')
+  await leave(page, 'index')
   await show(page, 'advanceClass', { course_id: 101, hasGuide: true })
   await expect(page.getByText(/^你的学号：\d+$/)).toBeVisible()
   await expect(button(page, /跳过|^立即报名$/)).toHaveCount(0)

@@ -42,9 +42,10 @@ export function fetchPayStatus(order: OpenOrder) {
 
 let hideStart: (() => void) | undefined
 
-/** Says that a payment begins, until the query's toast takes its place. */
+/** Says that a payment begins, until the query's toast takes its place. Returns a function that hides it early. */
 export function toastStart() {
   hideStart = ToastCustom('正在发起支付', 2000)
+  return hideStart
 }
 
 /** Waits for a poll under a toast and the loading layer. A tap on the toast hides both; the poll goes on. */

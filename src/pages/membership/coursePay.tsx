@@ -109,7 +109,7 @@ export default function CoursePayPage() {
 
   const pay = () => {
     track('活动_功能点击', { ...activity, 按钮名称: '确认支付', '子页面&弹窗名称': PAGE })
-    toastStart()
+    const hideStart = toastStart()
     if (isPaying()) return
     const session = currentSession()
     if (!isLogin) goLogin(PAGE)
@@ -117,7 +117,10 @@ export default function CoursePayPage() {
     else if (!class_id || courseInfo?.price == null) ToastCustom('下单失败', 2000)
     else if (method === 'byother') runAlone(() => askParent(session))
     // The pay functions have shown their failures.
-    else (method === 'wechat' ? payByWeChat : payByAlipay)().catch(() => {})
+    else
+      (method === 'wechat' ? payByWeChat : payByAlipay)()
+        .catch(() => {})
+        .finally(hideStart)
   }
 
   const payBar = (
