@@ -17,11 +17,14 @@ export function useVideo(address: string) {
   const [state, setState] = useState(() => loading(address, 0))
   if (withoutSignature(address) !== withoutSignature(state.uri)) setState(loading(address, 0))
 
+  const isMissing = state.duration === 0 || state.hasFailed
   return {
     ...state,
     playhead,
-    /** Not loaded yet, stalled or failed. */
-    isLoading: state.duration === 0 || state.isBuffering || state.hasFailed,
+    /** Not loaded yet, or failed: the way back must stay in sight. */
+    isMissing,
+    /** Missing or stalled. */
+    isLoading: isMissing || state.isBuffering,
     retry: () => setState(loading(address, state.attempt + 1)),
     update: (change: Partial<typeof state>) => setState((before) => ({ ...before, ...change })),
   }

@@ -24,9 +24,7 @@ function Lesson({ params }: { params: NewVideoBoxParams }) {
   const { playback, isExitShown, leave, pressBack, stay } = useCoursePage(params)
   const { video, controls, questions, hasEnded, isTrialOver } = playback
   const name = textOf(params.name)
-  // Until the video has loaded, the way back stays in sight.
-  const isWaiting = video.duration === 0 || video.hasFailed
-  const hasBars = (controls.isVisible || isWaiting) && !questions.open && !hasEnded && !isTrialOver
+  const hasBars = (controls.isVisible || video.isMissing) && !questions.open && !hasEnded && !isTrialOver
 
   return (
     <LandscapeScreen>

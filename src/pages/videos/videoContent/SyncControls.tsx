@@ -11,9 +11,7 @@ export function SyncControls({ player, name, speedLabel }: Props) {
   const { video, controls } = player
   const { playhead, duration } = video
   const seek = useDebouncedSeek(playhead)
-  // Until the video has loaded, the way back stays in sight.
-  const isWaiting = duration === 0 || video.hasFailed
-  const isShown = (controls.isVisible || isWaiting) && !player.isCut
+  const isShown = (controls.isVisible || video.isMissing) && !player.isCut
 
   return (
     <View style={[StyleSheet.absoluteFill, s.layer, !isShown && s.hidden]}>
