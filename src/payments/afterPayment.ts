@@ -1,5 +1,4 @@
 import { actionEnded } from '@/core/api/cache'
-import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { updateInfoAfterPay } from './membershipState'
 import { dropOrder } from './orderBook'
@@ -11,13 +10,6 @@ export type Seller = {
   onPaid?: () => void
   /** Opens the success page. Runs only while the selling page is still on top. */
   showPaid?: () => void
-}
-
-/** Returns a check of whether the screen that is on top now still is. */
-export function topScreenCheck() {
-  const keyOfTop = () => navigationRef.current?.getCurrentRoute()?.key
-  const key = keyOfTop()
-  return () => keyOfTop() === key
 }
 
 export type Sale = Seller & { isOnTop: () => boolean }

@@ -4,7 +4,6 @@ import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 import { afterPayment, type Sale } from './afterPayment'
-import { retryUpdate } from './membershipState'
 import { isPaying } from './onePayment'
 import { changeOrder, dropOrder, type OpenOrder, ownOrders } from './orderBook'
 import { isSameSale, ORDER_LIFE } from './orders'
@@ -31,7 +30,6 @@ type Options = {
 
 /** Asks the server about the account's open orders. Resolves to those that prove paid. */
 export async function askOpenOrders({ presser, isRetry }: Options = {}) {
-  retryUpdate()
   const session = currentSession()
   const orders = (await ownOrders()).filter((order) => order.service !== 'appStore' && (!isRetry || isLive(order)))
   const paid = orders.map(async (order) => {

@@ -1,6 +1,7 @@
+import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { noteSale, type Seller, topScreenCheck } from './afterPayment'
+import { noteSale, type Seller } from './afterPayment'
 import { onePayment } from './onePayment'
 import { hasPaidBefore, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type OpenOrder } from './orderBook'

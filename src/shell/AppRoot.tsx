@@ -7,7 +7,7 @@ import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
 import { PreloadPlaceholder } from '@/components/ui/layout/PreloadPlaceholder'
 import { RenderGuard } from '@/components/ui/RenderGuard'
 import { StoreVersionCheckModal } from '@/components/update/StoreVersionCheckModal'
-import { CacheData } from '@/core/api/cache'
+import { CacheData, keepFresh } from '@/core/api/cache'
 import { navigationRef, type RouteName } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
@@ -39,7 +39,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { IS_HD } from '@/core/style/scaling'
-import { refreshStars } from '@/core/user/stars'
+import { useWholeAccount } from '@/core/user/userLoader'
 import { startOneKeyLogin } from '@/pages/account/oneKeyLogin'
 import { useOpenOrders } from '@/payments/openOrders'
 import { onAppState } from '@/platform/appState'
@@ -113,14 +113,6 @@ function useRememberedName() {
   }, [isDeviceIdLogin, user_nickname, user_avatar])
 }
 
-/** Headers show the star balance, also on a screen that a push opens before the home has mounted. */
-function useAccountStars() {
-  const { user_id } = useAppSelector(selectUserInfo)
-  useEffect(() => {
-    if (user_id) refreshStars()
-  }, [user_id])
-}
-
 /** Layers that the whole app uses come back after a render error, unless they keep failing. */
 const RESTARTS = 3
 
@@ -138,8 +130,9 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   const isOpenScreenDone = useAppSelector(selectOpenPaged)
 
   useRememberedName()
-  useAccountStars()
+  useWholeAccount()
   useOpenOrders()
+  useEffect(keepFresh, [])
   useEffect(() => {
     start()
     // If boot fails, for example on a malformed account, start at the login.

@@ -1,23 +1,36 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useId, useRef } from 'react'
 import { actionEnded } from '@/core/api/cache'
 import { useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
 import { ClientError } from '@/core/session/failures'
+import { currentSession, isCurrent } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
-import { type Grant, reloadGranted } from './reloadGranted'
+import { store } from '@/core/store'
+import { refreshStars } from '@/core/user/stars'
+import { setUserInfoAsync } from '@/core/user/userLoader'
+import { type ActionState, actionState, setActionState, useActionPhase } from './underWay'
 
 const REFUSED = '没有成功，请稍后再试'
 const CHECKING = '没有收到结果，正在为你确认'
 const CHECKED = '已经确认，请看最新的结果'
+const UPDATED = '信息已更新，请再试一次'
 const OFFLINE = '网络开小差了，请稍后再试'
 
+/** A slow server may still carry out a request this many ms after the app has given up. */
+const LATE_EFFECT = 10_000
+
 type Options<Input extends unknown[], Answer> = {
-  /** What the server may have changed for the account. It is reloaded after a grant and after a lost response. */
-  grants?: Grant
   /**
-   * Reloads of what else it may have changed: a list, the week. They resolve to whether that succeeded, or to nothing
-   * if it goes on in the background.
+   * Actions of the same name run one at a time in the whole app, whichever screen has started them: everything that
+   * spends needs one. By default, each component has its own.
+   */
+  name?: string
+  /** What the server may have changed for the account: its stars, or also its membership, coins and rights. */
+  grants?: 'stars' | 'account'
+  /**
+   * Reloads of what else it may have changed, from which the next one is chosen: a list, the week. They resolve to
+   * whether that succeeded, or to nothing if it goes on in the background.
    */
   reload?: (() => unknown)[]
   /** What the user has chosen, if the component outlives the choice. A response for an earlier one is no longer wanted. */
@@ -44,17 +57,22 @@ export function toastRefusal(failure: unknown, fallback = REFUSED) {
   ToastCustom(isTooFast ? failure.message : messageOf(failure, fallback), 2000)
 }
 
+/** Runs the reloads, and resolves to the result of each. */
+const runAll = (reloads: (() => unknown)[]) =>
+  Promise.all(reloads.map((reload) => Promise.resolve(reload()).catch(() => false)))
+
 /**
- * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isBusy` lasts until what may
- * have changed has been reloaded. If that fails, the next press reloads instead of sending, so that nobody pays twice.
+ * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isSending` lasts until the
+ * response: until then the request can't be taken back, so its confirmation must stay. `isBusy` also covers the reload
+ * of what the next one is chosen from. After a lost response, the next press asks for the truth instead of sending.
  */
 export function useAction<Input extends unknown[], Answer>(
   request: (...input: Input) => Promise<Answer>,
   options: Options<Input, Answer> = {},
 ) {
-  const [isBusy, setIsBusy] = useState(false)
-  const isRunning = useRef(false)
-  const isOutdated = useRef(false)
+  const ownName = useId()
+  const name = options.name ?? ownName
+  const phase = useActionPhase(name)
   const isOnTop = useIsOnTop()
 
   // The newest callbacks, since what they read may have changed while the request was under way.
@@ -70,57 +88,72 @@ export function useAction<Input extends unknown[], Answer>(
     [options.choice],
   )
 
-  /** Reloads what may have changed, and resolves to whether all of it has arrived. */
-  const update = async () => {
+  /** Reloads all that may have changed, and resolves to the result of each. */
+  const update = () => {
     const { grants, reload = [] } = latest.current
-    const loads = [...reload.map((load) => load()), ...(grants ? [reloadGranted(grants)] : [])]
-    const results = await Promise.all(loads.map((load) => Promise.resolve(load).catch(() => false)))
-    isOutdated.current = results.includes(false)
-    return results.length > 0 && results.every(Boolean)
+    const account = grants === 'account' ? [() => store.dispatch(setUserInfoAsync())] : []
+    return runAll([...reload, ...(grants ? [refreshStars] : []), ...account])
   }
 
-  const attempt = async (input: Input) => {
+  const run = async (...input: Input) => {
+    const before = actionState(name)
+    if (before?.phase === 'sending' || before?.phase === 'updating') return
+
+    const session = currentSession()
+    const proceed = (state?: ActionState) => isCurrent(session) && setActionState(name, state)
     const choice = choices.current
     const isChosen = () => choice === choices.current
     const isWanted = () => isChosen() && (latest.current.isOnTop ?? isOnTop)()
 
-    if (isOutdated.current) {
-      await update()
-      if (isWanted()) ToastCustom(isOutdated.current ? OFFLINE : (latest.current.unansweredText ?? CHECKED), 2000)
+    if (before) {
+      const askedAt = Date.now()
+      proceed({ phase: 'updating' })
+      const isKnown = !(await update()).includes(false)
+      const mayStillCome = before.phase === 'unanswered' && askedAt < before.at + LATE_EFFECT
+      proceed(isKnown && !mayStillCome ? undefined : before)
+      const known = before.phase === 'outdated' ? UPDATED : (latest.current.unansweredText ?? CHECKED)
+      if (isWanted()) ToastCustom(isKnown ? known : OFFLINE, 2000)
       // What was to be confirmed may have been granted already.
-      if (isChosen() && !isOutdated.current) latest.current.onEnd?.()
+      if (isChosen() && isKnown) latest.current.onEnd?.()
       return
     }
 
+    proceed({ phase: 'sending' })
     const sent = await send(() => request(...input))
-    if (sent.end === 'late') return
-    actionEnded()
     const { onEnd, onRefused, onGranted, onDone, onLate, unansweredText = CHECKING } = latest.current
+    if (sent.end !== 'late') actionEnded()
     if (isChosen()) onEnd?.()
+    if (sent.end === 'late') return
     if (sent.end === 'refused') {
+      proceed()
+      // Somebody else may have been there: what was offered here is out of date.
+      update()
       if (!isWanted()) return
       if (onRefused) onRefused(sent.failure, ...input)
       else toastRefusal(sent.failure)
       return
     }
+
+    proceed({ phase: 'updating' })
     if (sent.end === 'granted') {
       onGranted?.(sent.answer, ...input)
       const tell = isWanted() ? onDone : onLate
       tell?.(sent.answer, ...input)
-    } else if (isWanted()) ToastCustom(unansweredText, 2500)
-    const isKnown = await update()
-    if (sent.end === 'unanswered' && isKnown && isWanted()) ToastCustom(CHECKED, 2000)
+      const { grants, reload = [] } = latest.current
+      const lists = runAll(reload)
+      // The next one may cost stars too. The account repeats by itself whatever of it fails to load.
+      if (grants === 'account') store.dispatch(setUserInfoAsync())
+      if (grants) await refreshStars()
+      proceed((await lists).includes(false) ? { phase: 'outdated' } : undefined)
+      return
+    }
+    const at = Date.now()
+    if (isWanted()) ToastCustom(unansweredText, 2500)
+    const results = await update()
+    // What reloads nothing, or in the background, may be sent twice without harm.
+    const needsTruth = results.some((result) => result !== undefined)
+    proceed(needsTruth ? { phase: 'unanswered', at } : undefined)
   }
 
-  const run = async (...input: Input) => {
-    if (isRunning.current) return
-    isRunning.current = true
-    setIsBusy(true)
-    // Not `try`/`finally`, which React Compiler can't compile.
-    await attempt(input).finally(() => {
-      isRunning.current = false
-      setIsBusy(false)
-    })
-  }
-  return { run, isBusy }
+  return { run, isSending: phase === 'sending', isBusy: phase === 'sending' || phase === 'updating' }
 }

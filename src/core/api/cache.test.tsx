@@ -4,6 +4,7 @@ import { startApp } from '@/testing/startApp'
 const sandbox = createSandbox()
 let app: ReturnType<typeof startApp>
 let cache: typeof import('./cache')
+let useGet: typeof import('./useRequest').useGet
 let renderer: typeof import('react-test-renderer')
 
 beforeEach(async () => {
@@ -11,6 +12,7 @@ beforeEach(async () => {
   sandbox.reset()
   app = startApp(sandbox)
   cache = require('./cache')
+  useGet = require('./useRequest').useGet
   renderer = require('react-test-renderer')
   await app.boot()
   await app.login(demoLogin.phone, demoLogin.code)
@@ -20,9 +22,9 @@ const endpoint = (path: string) => Object.assign((..._: object[]) => Promise.res
 
 /** Mounts a screen that reads the entry, and collects each value that it renders. */
 async function watch(path: string, ...params: object[]) {
-  const shown: ReturnType<typeof cache.useGet>[] = []
+  const shown: ReturnType<typeof useGet>[] = []
   function Screen() {
-    shown.push(cache.useGet(endpoint(path), ...params))
+    shown.push(useGet(endpoint(path), ...params))
     return null
   }
   await renderer.act(async () => {

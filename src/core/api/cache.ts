@@ -1,8 +1,12 @@
-import { type Query, QueryClient, useQuery } from '@tanstack/react-query'
+import { type FetchQueryOptions, type Query, QueryCache, QueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
+import { withoutToasts } from '@/core/session/client'
+import { reportMistake } from '@/core/session/failures'
 import { onNewSession } from '@/core/session/secrets'
+import { onNetworkReturn } from '@/platform/network'
+import { freshFor, hasFailedLast, watchFocus } from './freshness'
 import { axiosDelete, get, post } from './http'
-import { dropShared } from './shared'
+import { dropShared, isReload, withoutShared } from './shared'
 
 type Params = object | undefined
 type Key = readonly [path: string, params?: Params]
@@ -15,14 +19,14 @@ export type CacheEntry<Body> = [body: Body | undefined, status: 'fetching' | 'do
 
 /** The shared cache: one entry per path and params. */
 export const queryClient = new QueryClient({
+  queryCache: new QueryCache({ onError: reportMistake }),
   defaultOptions: {
     queries: {
       queryFn: ({ queryKey }) => {
-        noteSending(queryKey)
         const [path, params] = queryKey as unknown as Key
-        return get(path, params)
+        return request(queryKey, () => get(path, params))
       },
-      staleTime: Number.POSITIVE_INFINITY,
+      staleTime: freshFor,
       gcTime: Number.POSITIVE_INFINITY,
       // The HTTP client does its own retries, and a phone that reports "offline" may still reach the server.
       retry: false,
@@ -51,10 +55,12 @@ export function actionEnded(changed?: { path: string }) {
 
 export const queryOf = (queryKey: readonly unknown[]) => queryClient.getQueryCache().find({ queryKey, exact: true })
 
-/** Call it in a query function that replaces the default one. */
-export function noteSending(queryKey: readonly unknown[]) {
+/** Sends a query's request. The user has been told of its failure once, so repeats are silent unless they were asked for. */
+export function request<Data>(queryKey: readonly unknown[], load: () => Promise<Data>) {
   const query = queryOf(queryKey)
-  if (query) sentAfter.set(query, endedActions)
+  if (!query) return load()
+  sentAfter.set(query, endedActions)
+  return hasFailedLast(query) && !isReload() ? withoutToasts(load) : load()
 }
 
 /** Call it before a refetch, which would otherwise join a first request that is still under way. */
@@ -62,31 +68,38 @@ export function dropOutdated(query: Pick<Query, 'cancel'> | undefined) {
   if (query && sentAfter.get(query) !== endedActions) query.cancel({ silent: true })
 }
 
-const keyOf = ({ path }: { path: string }, params: Params): Key => (params ? [path, params] : [path])
-
-export function useGet<Body, Fields extends unknown[]>(
-  endpoint: Loadable<Body, Fields>,
-  ...[params]: Fields
-): CacheEntry<Body> {
-  const { data, isFetching, isError } = useQuery<Body>({ queryKey: keyOf(endpoint, params as Params) }, queryClient)
-  return [data, isFetching ? 'fetching' : isError ? 'error' : 'done']
+/**
+ * Requests an entry again, and resolves to whether that succeeded. A first request that is still pending is reused,
+ * unless an action has ended since it was sent.
+ */
+export function reload<Data>(entry: FetchQueryOptions<Data>) {
+  const options = queryClient.defaultQueryOptions(entry)
+  const query = queryClient.getQueryCache().build(queryClient, options)
+  dropOutdated(query)
+  return withoutShared(() => query.fetch(options, { cancelRefetch: true })).then(
+    () => true,
+    () => false,
+  )
 }
 
-/**
- * Returns a function that refetches the entry and resolves to whether that succeeded. A first request that is still
- * pending is reused, unless an action has ended since it was sent.
- */
+/** Reloads what is old when the user comes back to the app, and what has failed when the network does. */
+export function keepFresh() {
+  watchFocus()
+  queryClient.mount()
+  const stopListening = onNetworkReturn(repeatFailed)
+  return () => {
+    queryClient.unmount()
+    stopListening()
+  }
+}
+
+export const keyOf = ({ path }: { path: string }, params: Params): Key => (params ? [path, params] : [path])
+
+/** Returns a function that reloads the endpoint's entry, and resolves to whether that succeeded. */
 export const selectDispatch =
   <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...[params]: Fields) =>
-  () => {
-    const options = queryClient.defaultQueryOptions({ queryKey: keyOf(endpoint, params as Params) })
-    const entry = queryClient.getQueryCache().build(queryClient, options)
-    dropOutdated(entry)
-    return entry.fetch(options, { cancelRefetch: true }).then(
-      () => true,
-      () => false,
-    )
-  }
+  () =>
+    reload({ queryKey: keyOf(endpoint, params as Params) })
 
 /** Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. */
 export const useCacheDispatch = <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...params: Fields) =>

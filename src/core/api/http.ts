@@ -50,13 +50,14 @@ const wasRepeatedFor = ({ repeatedFor = [] }: Request, reason: string) => repeat
 function repeat({ config, response }: Failed, header: Reason, reason: string = header) {
   // Never retry a request of an earlier session with the current session's credentials.
   if (!isCurrent(config.session)) throw response
-  const { method, url, params, data, isSilent, repeatedFor = [] } = config
+  const { method, url, params, data, isSilent, timeout, repeatedFor = [] } = config
   return apiClient.request({
     method,
     url,
     params,
     data,
     isSilent,
+    timeout,
     headers: { retry: header },
     repeatedFor: [...repeatedFor, reason],
   })

@@ -18,6 +18,9 @@ onNewSession(dropShared)
 
 let isFresh = false
 
+/** True while `withoutShared` sends its requests. */
+export const isReload = () => isFresh
+
 /** What `load` requests at once is sent, whatever is shared. For retries and other reloads. */
 export function withoutShared<Result>(load: () => Result) {
   isFresh = true

@@ -4,8 +4,11 @@ import { act } from 'react-test-renderer'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { back, navigate } from '@/core/navigation'
+import { ClientError } from '@/core/session/failures'
+import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
+import { keepFresh } from './cache'
 import { useRequest } from './useRequest'
 
 let requests: { resolve: (units: string[] | null) => void; reject: (error: Error) => void }[]
@@ -31,10 +34,17 @@ function Units() {
   )
 }
 
+let stopWatching: () => void
+
 beforeEach(() => {
-  jest.useFakeTimers()
+  jest.useFakeTimers({ now: new Date('2027-01-31T12:00:00+08:00') })
   requests = []
+  stopWatching = keepFresh()
 })
+afterEach(() => stopWatching())
+
+const SECOND = 1000
+const MINUTE = 60 * SECOND
 
 test('a response for an earlier key is dropped', async () => {
   await draw(<Units />)
@@ -52,6 +62,54 @@ test('a failure offers a retry and does not pose as an empty list', async () => 
   await respond(1, [])
   expect(shownText()).toContain('暂无')
 })
+
+test('what has failed is repeated in the background, less and less often, but not after a refusal', async () => {
+  await draw(<Units />)
+  await respond(0, new ClientError(-1, '网络不可用'))
+  await pass(10 * SECOND)
+  expect(requests).toHaveLength(2)
+  expect(shownText()).toContain('刷新')
+  await respond(1, new ClientError(502, ''))
+  await pass(10 * SECOND)
+  expect(requests).toHaveLength(2)
+  await pass(10 * SECOND)
+  await respond(2, ['back'])
+  expect(shownText()).toContain('back')
+
+  await press('next term')
+  await respond(3, Object.assign(new Error('no such term'), { status: 404, config: {} }))
+  await pass(5 * MINUTE)
+  expect(requests).toHaveLength(4)
+})
+
+test.each([
+  ['after some minutes', () => leaveApp(6 * MINUTE), 2],
+  ['after some seconds', () => leaveApp(20 * SECOND), 1],
+  [
+    'on the next day',
+    async () => {
+      jest.setSystemTime(new Date('2027-01-31T23:59:50+08:00'))
+      await draw(<Units />)
+      await respond(1, ['late'])
+      await leaveApp(20 * SECOND)
+    },
+    3,
+  ],
+  ['after a midnight in the app', () => pass(12 * 60 * MINUTE), 2],
+])('data is %s requested again, while the old one shows', async (_, wait, count) => {
+  await draw(<Units />)
+  await respond(0, ['old'])
+  await wait()
+  expect(requests).toHaveLength(count)
+  expect(shownText()).toMatch(/old|late/)
+})
+
+async function leaveApp(ms: number) {
+  phone.background()
+  await pass(ms)
+  phone.foreground()
+  await pass(0)
+}
 
 test('a response of null is nothing to show, and breaks no screen', async () => {
   await draw(<Units />)

@@ -1,40 +1,36 @@
 import { NavigationContext } from '@react-navigation/native'
-import { useQuery } from '@tanstack/react-query'
-import { useContext, useEffect, useEffectEvent, useId } from 'react'
-import { dropOutdated, type Loadable, noteSending, queryClient, queryOf, useCacheDispatch, useGet } from './cache'
-import { withoutShared } from './shared'
+import { type FetchQueryOptions, useQuery } from '@tanstack/react-query'
+import { useContext, useEffect, useEffectEvent, useId, useState } from 'react'
+import { TabOpen, useIsOnTop } from '@/core/navigation/useIsOnTop'
+import { type CacheEntry, keyOf, type Loadable, queryClient, queryOf, reload, request } from './cache'
+import { freshFor, hasFailedLast, repeatAfter } from './freshness'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
 export type RequestState<Data> = {
   /** The newest response. It stays while a reload runs, and after a reload has failed. */
   data: Data | undefined
-  /** A request is under way, the first one or a reload. */
+  /** A request is under way: the first one, a reload, or a retry that the user has asked for. */
   isFetching: boolean
-  /** The last request failed and no new one has started. */
+  /** The last request failed, and is at most repeated in the background. */
   hasFailed: boolean
   /** Requests again. */
   reload: () => unknown
 }
 
-type Options = {
-  /** Reload whenever the user comes back to the screen, not only after a failure. */
-  onFocus?: boolean
-  /** While false, nothing is requested. */
-  enabled?: boolean
-}
-
-/** Calls `action` whenever the user comes back to the screen. */
-function useReturn(action: () => void) {
+/** Calls `action` whenever the user comes back to the screen, or to its root tab. */
+function useReturn(action: (isTab: boolean) => void) {
   const back = useEffectEvent(action)
   // From the context, not `useNavigation`: dialogs render outside the navigator.
   const navigation = useContext(NavigationContext)
+  const { onReturn } = useContext(TabOpen)
+  useEffect(() => onReturn(() => back(true)), [onReturn])
   useEffect(() => {
     if (!navigation) return
     let wasHidden = !navigation.isFocused()
     const stopBlur = navigation.addListener('blur', () => {
       wasHidden = true
     })
-    const stopFocus = navigation.addListener('focus', () => wasHidden && back())
+    const stopFocus = navigation.addListener('focus', () => wasHidden && back(false))
     return () => {
       stopBlur()
       stopFocus()
@@ -42,64 +38,100 @@ function useReturn(action: () => void) {
   }, [navigation])
 }
 
+type Options = {
+  /** While false, nothing is requested. */
+  enabled?: boolean
+  /** Reload whenever the user comes back to the screen, however fresh the data is. */
+  onFocus?: boolean
+  /** For how long a response counts as true. By default some minutes; 'static' for what never changes, such as a report. */
+  staleTime?: number | 'static'
+}
+
 /**
- * Loads data for one mounted component: anew at each opening and whenever `key` changes, and kept nowhere after
- * closing. What has failed is requested again when the user comes back to the screen. A response for an earlier key or
- * another account is dropped. Every response is a new value, even an equal one, so an effect on `data` runs once per
- * arrival.
- *
- * `load` may run more than once: never pass a request that grants or spends something.
+ * A query whose data stays true while its screen is open: what has failed is repeated, and what is old is requested again
+ * when the user comes back to the screen or the app.
  */
-export function useRequest<Data>(
-  key: readonly unknown[],
-  load: () => Promise<Data>,
-  { onFocus = false, enabled = true }: Options = {},
+export function useFreshQuery<Data>(
+  entry: Pick<FetchQueryOptions<Data>, 'queryKey' | 'queryFn' | 'gcTime' | 'structuralSharing'>,
+  { enabled = true, onFocus = false, staleTime }: Options = {},
 ) {
-  const queryKey = [useId(), ...key]
-  const { data, error, isFetching, isError, refetch } = useQuery(
-    // Boxed, because a query may not resolve to undefined.
+  const isOnTop = useIsOnTop()
+  // How many requests the user waits for, as opposed to those in the background.
+  const [awaited, setAwaited] = useState(0)
+  const { data, error, isFetching, isError, isPending, errorUpdateCount, refetch } = useQuery<Data>(
     {
-      queryKey,
-      queryFn: async () => {
-        noteSending(queryKey)
-        return { value: await load() }
-      },
+      ...entry,
       enabled,
-      gcTime: 0,
-      structuralSharing: false,
+      staleTime: staleTime ?? freshFor,
+      refetchOnWindowFocus: (query) => isOnTop() && (hasFailedLast(query) ? 'always' : true),
+      refetchInterval: (query) => isOnTop() && repeatAfter(query),
     },
     queryClient,
   )
-  /**
-   * Requests again, and resolves to whether that succeeded. While the very first request is still under way, it joins
-   * that one, unless an action has ended since it was sent.
-   */
-  const reload = async () => {
-    if (!enabled) return true
-    dropOutdated(queryOf(queryKey))
-    return (await withoutShared(() => refetch())).isSuccess
-  }
+  // The same as `hasFailedLast`.
+  const hasFailed = isError || (isPending && errorUpdateCount > 0)
+  const isShown = isFetching && (!hasFailed || awaited > 0)
 
-  useReturn(() => {
-    if (enabled && (onFocus || isError)) refetch()
+  useReturn((isTab) => {
+    const query = queryOf(entry.queryKey)
+    if (!enabled || !query) return
+    const isOld = hasFailedLast(query) || query.isStaleByTime(staleTime ?? freshFor(query))
+    if (isOld || (onFocus && !isTab)) refetch()
   })
+
+  /** Requests again, and resolves to whether that succeeded. A first request joins the one under way, as `reload` says. */
+  const reloadEntry = async () => {
+    if (!enabled) return true
+    setAwaited((count) => count + 1)
+    const isLoaded = await reload(entry)
+    setAwaited((count) => count - 1)
+    return isLoaded
+  }
+  return { data, error, isFetching: isShown, hasFailed: hasFailed && !isShown, reload: reloadEntry }
+}
+
+/**
+ * Loads data for one mounted component: anew at each opening and whenever `key` changes, and kept nowhere after
+ * closing. What has failed is repeated, and what is old is requested again when the user comes back. A response for an
+ * earlier key or another account is dropped. Every response is a new value, even an equal one, so an effect on `data`
+ * runs once per arrival.
+ *
+ * `load` may run more than once: never pass a request that grants or spends something.
+ */
+export function useRequest<Data>(key: readonly unknown[], load: () => Promise<Data>, options?: Options) {
+  const queryKey = [useId(), ...key]
+  const { data, ...state } = useFreshQuery(
+    {
+      queryKey,
+      // Boxed, because a query may not resolve to undefined.
+      queryFn: async () => ({ value: await request(queryKey, load) }),
+      gcTime: 0,
+      structuralSharing: false,
+    },
+    options,
+  )
 
   /** Changes the loaded data locally, for example to mark a row as read. */
   const update = (change: (data: Data) => Data) => {
     queryClient.setQueryData<{ value: Data }>(queryKey, (boxed) => boxed && { value: change(boxed.value) })
   }
 
-  return { data: data?.value, error, isFetching, hasFailed: isError && !isFetching, reload, update }
+  return { ...state, data: data?.value, update }
 }
 
-/** An endpoint's entry of the shared cache (`useGet`), in the shape that `LoadState` takes. */
-export function useCachedRequest<Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...fields: Fields) {
-  const [data, status] = useGet(endpoint, ...fields)
-  const reload = useCacheDispatch(endpoint, ...fields)
-  useReturn(() => {
-    if (status === 'error') reload()
-  })
-  return { data, isFetching: status === 'fetching', hasFailed: status === 'error', reload }
+/** An endpoint's entry of the shared cache, in the shape that `LoadState` takes. */
+export const useCachedRequest = <Body, Fields extends unknown[]>(
+  endpoint: Loadable<Body, Fields>,
+  ...[params]: Fields
+) => useFreshQuery<Body>({ queryKey: keyOf(endpoint, params as object | undefined) })
+
+/** The same as the last response body (undefined before the first) and the status. */
+export function useGet<Body, Fields extends unknown[]>(
+  endpoint: Loadable<Body, Fields>,
+  ...fields: Fields
+): CacheEntry<Body> {
+  const { data, isFetching, hasFailed } = useCachedRequest(endpoint, ...fields)
+  return [data, isFetching ? 'fetching' : hasFailed ? 'error' : 'done']
 }
 
 type DataOf<Parts> = { [Name in keyof Parts]: Parts[Name] extends RequestState<infer Data> ? Data : never }

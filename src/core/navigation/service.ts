@@ -69,3 +69,10 @@ export function back() {
 export function setParams(params: Params) {
   if (navigationRef.isReady()) navigationRef.setParams(params)
 }
+
+/** Returns a check of whether the screen that is on top now still is. For code outside of screens that runs late. */
+export function topScreenCheck() {
+  const keyOfTop = () => navigationRef.current?.getCurrentRoute()?.key
+  const key = keyOfTop()
+  return () => keyOfTop() === key
+}

@@ -1,8 +1,14 @@
 import { NavigationContext } from '@react-navigation/native'
 import { createContext, useContext } from 'react'
 
-/** Whether the root tab that a component belongs to is the open one. */
-export const TabOpen = createContext<() => boolean>(() => true)
+type Tab = {
+  isOpen: () => boolean
+  /** Calls the listener whenever the user comes back to the tab. The returned function ends that. */
+  onReturn: (listener: () => void) => () => void
+}
+
+/** The root tab that a component belongs to. Anything else counts as an open one. */
+export const TabOpen = createContext<Tab>({ isOpen: () => true, onReturn: () => () => {} })
 
 /**
  * Returns a check for code that runs late, after a timer or a response: is this screen still the top one, and its tab
@@ -10,6 +16,6 @@ export const TabOpen = createContext<() => boolean>(() => true)
  */
 export function useIsOnTop() {
   const navigation = useContext(NavigationContext)
-  const isTabOpen = useContext(TabOpen)
-  return () => (navigation?.isFocused() ?? true) && isTabOpen()
+  const tab = useContext(TabOpen)
+  return () => (navigation?.isFocused() ?? true) && tab.isOpen()
 }

@@ -1,4 +1,4 @@
-import axios, { type AxiosError, type AxiosRequestConfig } from 'axios'
+import axios, { AxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios'
 import { BUILD_ENV, type Environment, settings } from '@/core/settings'
 import { requestConfig } from './signing'
 
@@ -21,13 +21,20 @@ export const apiVersion = 3
 /** The current API base URL. Changing it affects every client. */
 export const baseURLObj = { baseURL: baseURLList[BUILD_ENV] }
 
+/** Rejects a gateway's or a captive portal's page in place of data, as if there were no network. */
+function withoutPages(response: AxiosResponse) {
+  const { data, config, request } = response
+  if (typeof data !== 'string' || !/^\s*</.test(data)) return response
+  throw new AxiosError('A page in place of data', AxiosError.ERR_NETWORK, config, request)
+}
+
 export function createClient() {
   const client = axios.create({ timeout: 6000, headers: { 'Content-Type': 'application/json' } })
   client.interceptors.request.use((config) => {
     config.baseURL = baseURLObj.baseURL
     return config
   })
-  client.interceptors.response.use(undefined, (error: AxiosError) => {
+  client.interceptors.response.use(withoutPages, (error: AxiosError) => {
     // Android reports a timeout as a generic network error, with "timeout" as the response text.
     if (error.code === 'ERR_NETWORK' && error.request?.responseText === 'timeout') error.code = 'ETIMEDOUT'
     throw error
@@ -39,21 +46,24 @@ export function createClient() {
 export const apiClient = createClient()
 apiClient.interceptors.request.use(requestConfig)
 
-let isSilent = false
+let ofSender: Pick<AxiosRequestConfig, 'isSilent' | 'timeout'> = {}
 
-/** For a request whose sender tells the user itself that no response has come. `request` must send it at once. */
-export async function withoutToasts<Answer>(request: () => Promise<Answer>) {
-  isSilent = true
+/**
+ * For a request whose sender tells the user itself that no response has come. `request` must send it at once. `timeout`
+ * in ms replaces the client's.
+ */
+export async function withoutToasts<Answer>(request: () => Promise<Answer>, timeout?: number) {
+  ofSender = { isSilent: true, ...(timeout && { timeout }) }
   try {
     // Not awaited here: other requests that are sent meanwhile aren't silent.
     return request()
   } finally {
-    isSilent = false
+    ofSender = {}
   }
 }
 
 const body = async <Answer>(request: AxiosRequestConfig): Promise<Answer> =>
-  (await apiClient.request({ ...request, isSilent })).data
+  (await apiClient.request({ ...request, ...ofSender })).data
 
 export const get = <Answer>(url: string, params?: object) => body<Answer>({ method: 'get', url, params })
 export const post = <Answer>(url: string, data?: object) => body<Answer>({ method: 'post', url, data })

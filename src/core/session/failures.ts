@@ -33,6 +33,16 @@ export function reportRequest(title: string, record: object, isReLogin = false) 
   })
 }
 
+/**
+ * Logs and reports an error of our own code in a request or in reading its response. The user only sees that loading has
+ * failed, so nothing else would tell it from a bad network.
+ */
+export function reportMistake(failure: unknown) {
+  if (!(failure instanceof TypeError || failure instanceof RangeError || failure instanceof ReferenceError)) return
+  console.error(failure)
+  sendSentryWithScope(failure)
+}
+
 export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || code === 'ETIMEDOUT'
 
 /** Handles a request that got no response: shows a toast or reports it, and returns the error for the caller. */

@@ -1,6 +1,6 @@
 import type { AxiosError, AxiosResponse } from 'axios'
 import { detailOf, withoutToasts } from './client'
-import { ClientError, isRefusal } from './failures'
+import { ClientError, isRefusal, reportMistake } from './failures'
 import { currentSession, isCurrent } from './secrets'
 
 /**
@@ -13,9 +13,6 @@ import { currentSession, isCurrent } from './secrets'
 export type Sent<Answer> =
   { end: 'granted'; answer: Answer } | { end: 'refused'; failure: unknown } | { end: 'unanswered' } | { end: 'late' }
 
-/** A gateway's or a captive portal's page in place of a response. */
-const isPage = (answer: unknown) => typeof answer === 'string' && /^\s*</.test(answer)
-
 /** Whether a request failed without the server's decision: no network, a time-out, a 5xx. */
 export function isUnanswered(failure: unknown) {
   // The client's own failures: -1 for no network, else the status. A 5xx may come from a gateway, after the server acted.
@@ -27,15 +24,21 @@ export function isUnanswered(failure: unknown) {
   return !(failure instanceof Error) && detailOf(failure) === undefined
 }
 
+/** How long a slow server may take to act. Who gives up earlier doesn't know what has happened. */
+const PATIENCE = 15_000
+
 /**
  * Sends a request that spends, grants or saves, and never rejects. Failures without a word from the server show no
  * toast. Use `useAction` in components: it also tells the user, and reloads what may have changed.
  */
 export async function send<Answer>(request: () => Promise<Answer>): Promise<Sent<Answer>> {
   const session = currentSession()
-  const sent: Sent<Answer> = await withoutToasts(request).then(
-    (answer) => (isPage(answer) ? { end: 'unanswered' } : { end: 'granted', answer }),
-    (failure) => (isUnanswered(failure) ? { end: 'unanswered' } : { end: 'refused', failure }),
+  const sent: Sent<Answer> = await withoutToasts(request, PATIENCE).then(
+    (answer) => ({ end: 'granted', answer }),
+    (failure) => {
+      reportMistake(failure)
+      return isUnanswered(failure) ? { end: 'unanswered' } : { end: 'refused', failure }
+    },
   )
   return isCurrent(session) ? sent : { end: 'late' }
 }

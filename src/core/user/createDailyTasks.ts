@@ -1,13 +1,9 @@
 import { taskApi } from '@/core/api'
 import { actionEnded } from '@/core/api/cache'
 import { shared } from '@/core/api/shared'
-import { currentSession, secretValues } from '@/core/session/secrets'
+import { currentSession } from '@/core/session/secrets'
+import { serverDay } from '@/core/session/serverDay'
 import { deviceInfoApp } from '@/platform/device'
-
-const HOUR = 3_600_000
-
-/** The server's day, which begins at midnight in China. */
-const dayNumber = () => Math.floor((Date.now() + secretValues.timestampOffset + 8 * HOUR) / (24 * HOUR))
 
 let created = ''
 
@@ -16,7 +12,7 @@ let created = ''
  * account's first time today: a task list from before is out of date.
  */
 export async function createDailyTasks() {
-  const current = `${currentSession()} ${dayNumber()}`
+  const current = `${currentSession()} ${serverDay()}`
   const isFirst = created !== current
   await shared('createDailyTasks', undefined, () => taskApi.creatUserTask(deviceInfoApp._version()))
   if (created !== current) actionEnded(taskApi.getTaskList)

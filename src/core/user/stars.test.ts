@@ -1,4 +1,5 @@
 import { userApi } from '@/core/api'
+import { actionEnded } from '@/core/api/cache'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { selectUserStars, setLogin, store } from '@/core/store'
 import { refreshStars } from './stars'
@@ -27,6 +28,7 @@ beforeEach(() => {
 
 test('an older response does not replace a newer balance', async () => {
   refreshStars()
+  actionEnded()
   refreshStars()
   await respond[1]?.(127)
   await respond[0]?.(120)

@@ -1,17 +1,34 @@
+import { queryClient } from '@/core/api/cache'
+import { MINUTE } from '@/core/api/freshness'
+import { useFreshQuery } from '@/core/api/useRequest'
+import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { selectIsLogin, selectIsVip, selectIsVipKnown, store, useAppSelector } from '@/core/store'
-import { setUserInfoAsync } from './userLoader'
+import { selectIsLogin, selectIsVip, store, useAppSelector } from '@/core/store'
+import { membership } from './userLoader'
 
-/** Whether the account is a member, as far as the server has told. */
-export const useIsMember = () => useAppSelector(selectIsVip)
+const { queryKey, queryFn } = membership
 
 /**
- * For a tap on what only members may open: calls `offer`, which invites the user to pay. While nobody knows whether the
- * account is a member, because that request is slow or has failed, it is sent again instead.
+ * Whether the account is a member, as far as the server has told. The server is asked again when the screen opens or the
+ * user comes back to it, since the membership may have been bought or have ended elsewhere.
  */
-export function offerMembership(offer: () => void) {
-  const state = store.getState()
-  if (selectIsVipKnown(state) || !selectIsLogin(state)) return offer()
-  ToastCustom('正在确认会员信息，请稍后再试', 2000)
-  store.dispatch(setUserInfoAsync())
+export function useIsMember() {
+  const enabled = useAppSelector(selectIsLogin)
+  useFreshQuery({ queryKey, queryFn }, { enabled, staleTime: MINUTE })
+  return useAppSelector(selectIsVip)
+}
+
+/**
+ * For a tap on what only members may open: calls `offer`, which invites the user to pay, once the server has lately said
+ * that the account is no member.
+ */
+export async function offerMembership(offer: () => void) {
+  const isOnTop = topScreenCheck()
+  if (selectIsLogin(store.getState())) {
+    const answer = await queryClient.fetchQuery({ queryKey, queryFn, staleTime: MINUTE }).catch(() => undefined)
+    if (!isOnTop()) return
+    if (!answer) return ToastCustom('正在确认会员信息，请稍后再试', 2000)
+    if (selectIsVip(store.getState())) return ToastCustom('会员信息已更新，请再试一次', 2000)
+  }
+  offer()
 }

@@ -78,11 +78,13 @@ test('a reload that fails keeps the account that is shown', async () => {
 })
 
 test('the response of an earlier load never replaces that of a later one', async () => {
+  const { actionEnded }: typeof import('@/core/api/cache') = require('@/core/api/cache')
   await app.login(demoLogin.phone, demoLogin.code)
   sandbox.bend({ ...user('旧的'), delay: 1000 })
   const early = load()
   await later(0)
   sandbox.bend(user('新的'))
+  actionEnded()
   expect(await load()).toBe(true)
   await later(1000)
   expect(await early).toBe(true)

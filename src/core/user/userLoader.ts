@@ -1,5 +1,7 @@
-import { isPlainObject } from 'es-toolkit/predicate/isPlainObject'
+import { type QueryFunction, type QueryKey, useQueries } from '@tanstack/react-query'
 import { homeApi, userApi, vipApi } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
+import { repeatAfter } from '@/core/api/freshness'
 import { setSentryConfigScope } from '@/core/crashReports'
 import { lateBound } from '@/core/ports/lateBound'
 import { getUserAccount } from '@/core/session/logins'
@@ -9,6 +11,8 @@ import {
   type AppDispatch,
   displayName,
   resetUserInfo,
+  selectIsLogin,
+  selectUserInfo,
   setAvatarCacheUrl,
   setBindNum,
   setIsVip,
@@ -21,11 +25,14 @@ import {
   setVipTime,
   store,
   type UserInfo,
+  useAppSelector,
 } from '@/core/store'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { setCrashUser } from '@/platform/crashClient'
 import { bindAlias, unbindAlias } from '@/platform/push'
+import { accountPart } from './accountPart'
 import { randomUserName } from './nicknames'
+import { starBalance } from './stars'
 
 /** The account's id, prefixed by the build's environment. */
 export type AnalyticsUserId = string
@@ -36,100 +43,125 @@ export const identifyUser = lateBound<(analyticsId: AnalyticsUserId, facts: Reco
 const ANALYTICS_PREFIX = { test: 't', dev: 't', staging: 's', product: '' }
 const aliasOf = (id: string) => (BUILD_ENV === 'product' ? id : `d${id}`)
 
-/** Sequence numbers of overlapping loads: an older response never replaces a newer one. */
-let lastStarted = 0
-let newestAnswer = 0
-let loadedIn: number | undefined
 let loadedId = ''
 
 /** The id of the account that was loaded last in this run, also after its log-out. Empty before the first. */
 export const lastAccountId = () => loadedId
 
+/** The name for an account that has none, if its login has brought one. */
+let givenName = ''
+
 onNewSession(() => {
+  givenName = ''
   setCrashUser(null)
   unbindAlias().catch(() => {})
 })
 
-/** Undefined for a failure, and for a body that is no record, such as a captive portal's page. */
-const recordFrom = <Body>(request: Promise<Body>) =>
-  request.then(
-    (body) => (isPlainObject(body) ? body : undefined),
-    () => undefined,
-  )
-
-function fillNickname(user: UserInfo, nickname: string): UserInfo {
+function fillNickname(user: UserInfo): UserInfo {
   if (user.user_nickname || user.wx_nickname || user.qq_nickname) return user
-  userApi.updateUserInfo({ user_nickname: nickname, user_avatar: user.user_avatar }).catch(() => {})
-  return { ...user, user_nickname: nickname }
+  const user_nickname = givenName || randomUserName().slice(0, 6)
+  userApi.updateUserInfo({ user_nickname, user_avatar: user.user_avatar }).catch(() => {})
+  return { ...user, user_nickname }
 }
+
+const record = accountPart(
+  'record',
+  () => homeApi.getBasicInfo(),
+  (body) => {
+    loadedId = body.user_id
+    loginAnswered(currentSession())
+    const user = fillNickname(body)
+    store.dispatch(setUserInfo(user))
+    store.dispatch(setLogin())
+    const name = displayName(user)
+    setSentryConfigScope(name)
+    if (name) bindAlias(aliasOf(user.user_id)).catch(() => {})
+  },
+  ({ user_id }) => Boolean(user_id),
+)
+
+const boundLogins = accountPart('logins', getUserAccount, (bound) =>
+  store.dispatch(setBindNum(Object.values(bound).filter(Boolean).length)),
+)
+
+/** The membership, with the coins. What is known of it stays while a reload fails. */
+export const membership = accountPart(
+  'membership',
+  () => vipApi.isVip(),
+  (vip) => {
+    const vipTime = Math.max(0, Number.parseInt(String(vip.expiration), 10) || 0)
+    const isVip = vipTime > 0
+    store.dispatch(setTvcNum(numberOf(vip.tvc)))
+    store.dispatch(setVipTime(vipTime))
+    store.dispatch(setIsVip(isVip))
+    store.dispatch(setIsVipKnown(true))
+    store.dispatch(setIsVipDb(isVip && listOf(vip.rights).some(({ id }) => id === 1)))
+    if (isVip) store.dispatch(setVipName(textOf(vip.name)))
+
+    const { userInfo } = store.getState().user
+    const name = displayName(userInfo)
+    if (!name) return
+    identifyUser(ANALYTICS_PREFIX[BUILD_ENV] + userInfo.user_id, {
+      用户名: name,
+      会员状态: isVip ? vip.name : '非会员',
+      学期: `${userInfo.publisher === 2 ? 'R' : ''}${userInfo.term}`,
+    })
+  },
+)
 
 /**
  * Loads the account into the store, and resolves to whether all of it has arrived. `onDone` is called once with whether
  * the account has, before the membership is stored. `nickname` is given to an account that has no name; it defaults to a
- * random one.
+ * random one. What fails is repeated by `useWholeAccount`.
  */
 export const setUserInfoAsync =
-  (onDone?: (ok: boolean) => void, nickname = randomUserName().slice(0, 6)) =>
+  (onDone?: (ok: boolean) => void, nickname = '') =>
   async (dispatch: AppDispatch): Promise<boolean> => {
     const session = currentSession()
     const finish = (ok: boolean) => {
       onDone?.(ok)
       return ok
     }
-    const load = ++lastStarted
-    const isNewest = () => isCurrent(session) && load >= newestAnswer
-
-    const record = await recordFrom(homeApi.getBasicInfo())
-    if (!record?.user_id) {
-      if (isCurrent(session) && loadedIn !== session) {
+    givenName = nickname || givenName
+    if (!(await record.reload())) {
+      if (isCurrent(session) && !record.isLoaded()) {
         dispatch(setAvatarCacheUrl(''))
         dispatch(resetUserInfo())
       }
       return finish(false)
     }
-    // A stale response: success if a newer load has stored this account, failure if the session has changed.
-    if (!isNewest()) return finish(isCurrent(session))
-    newestAnswer = load
-    loadedIn = session
-    loadedId = record.user_id
-    loginAnswered(session)
-    const user = fillNickname(record, nickname)
-    dispatch(setUserInfo(user))
-    dispatch(setLogin())
-
-    const membership = recordFrom(vipApi.isVip())
-    const bound = await recordFrom(getUserAccount())
-    if (!isCurrent(session)) return finish(false)
-    if (bound && isNewest()) dispatch(setBindNum(Object.values(bound).filter(Boolean).length))
-
-    const name = displayName(user)
-    setSentryConfigScope(name)
-    const isNamed = name !== ''
-    if (isNamed) bindAlias(aliasOf(user.user_id)).catch(() => {})
-    onDone?.(true)
-
-    const vip = await membership
-    // Without a response, what is known of this account stays.
-    if (!vip) return false
-    if (!isNewest()) return isCurrent(session)
-    const vipTime = Math.max(0, Number.parseInt(String(vip.expiration), 10) || 0)
-    const isVip = vipTime > 0
-    dispatch(setTvcNum(numberOf(vip.tvc)))
-    dispatch(setVipTime(vipTime))
-    dispatch(setIsVip(isVip))
-    dispatch(setIsVipKnown(true))
-    dispatch(setIsVipDb(isVip && listOf(vip.rights).some(({ id }) => id === 1)))
-    if (isVip) dispatch(setVipName(textOf(vip.name)))
-    if (isNamed)
-      identifyUser(ANALYTICS_PREFIX[BUILD_ENV] + user.user_id, {
-        用户名: name,
-        会员状态: isVip ? vip.name : '非会员',
-        学期: `${user.publisher === 2 ? 'R' : ''}${user.term}`,
-      })
-    return true
+    const member = membership.reload()
+    const areLoginsKnown = await boundLogins.reload()
+    return finish(isCurrent(session)) && (await member) && areLoginsKnown
   }
 
 /** Reloads the account in the background. For the `reload` of a save, which may be sent again without waiting for it. */
 export const refreshAccount = () => {
   store.dispatch(setUserInfoAsync())
+}
+
+/**
+ * Keeps the account whole and fresh while somebody is logged in: whatever of it is missing is requested again, wherever
+ * its loading has begun, and what is old is reloaded when the user comes back to the app.
+ */
+export function useWholeAccount() {
+  const isLogin = useAppSelector(selectIsLogin)
+  const isKnown = useAppSelector(selectUserInfo).user_id !== ''
+  const observed = (part: { queryKey: QueryKey; queryFn: QueryFunction<unknown> }, enabled: boolean) => ({
+    queryKey: part.queryKey,
+    queryFn: part.queryFn,
+    enabled,
+    refetchInterval: repeatAfter,
+    // The store tells the screens.
+    notifyOnChangeProps: [],
+  })
+  useQueries(
+    {
+      queries: [
+        observed(record, isLogin),
+        ...[boundLogins, membership, starBalance].map((part) => observed(part, isLogin && isKnown)),
+      ],
+    },
+    queryClient,
+  )
 }

@@ -90,7 +90,7 @@ const hostile = {
 const event = { label: 'x', attributes: hostile }
 const stackBelow = 'index > unitList'
 const user = 'home/basic_data'
-const vip = 'vip/user_vip_info'
+const account = 'home/basic_data'
 
 type Case = [
   route: RouteName,
@@ -144,7 +144,7 @@ const cases: Case[] = [
   ...['useWechatpay', 'useAlipay'].map((type): Case => ['webContentPro', { type, params: hostile }]),
   ...['wechatpay', 'alipay'].map((type): Case => ['webContentActivity', { type, id: 1 }]),
   ['WebContentUniversal', { type: 'loadAppIapInfos', list: [hostile], plist: [hostile], key: 'alert' }],
-  ['WebContentUniversal', { type: 'updateInfoAfterPay' }, [vip], [vip]],
+  ['WebContentUniversal', { type: 'updateInfoAfterPay' }, [account], [account]],
   ['WebContentUniversal', { type: 'sendRequest', state: { type: 'get', url: user, key: 'x' } }],
   ['courseAdvView1', { type: 'goAppPay' }, [`${stackBelow} > courseAdvView1 > coursePay`]],
 

@@ -3,10 +3,8 @@ import {
   isValidElement,
   type ReactElement,
   type ReactNode,
-  type RefObject,
   startTransition,
   useEffect,
-  useRef,
   useState,
 } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
@@ -66,11 +64,6 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
   const [isBarHidden, setIsBarHidden] = useState(false)
   const [barOffset] = useState(() => new Animated.Value(0))
   const [drawn, setDrawn] = useState(0)
-  const openTab = useRef<string | null>(activeKey)
-  useEffect(() => {
-    openTab.current = activeKey
-  }, [activeKey])
-
   const pages = pagesOf(children)
   const active = pages.findIndex(({ key }) => key === activeKey)
   /** Extra bar height on phones with a bottom inset, unless the safe area already pads for it. */
@@ -122,8 +115,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
             {pages.map((page, at) => (
               <View key={page.key} aria-hidden={at !== active} style={[{ width }, at !== active && offstage]}>
                 <Page
-                  tab={page.key}
-                  openTab={openTab}
+                  isOpen={at === active}
                   isDue={at === active || (drawn > 0 && at <= drawn)}
                   onDrawn={() => startTransition(() => setDrawn((count) => count + 1))}
                 >
@@ -159,21 +151,37 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
 }
 
 type PageProps = {
-  tab: string | null
-  openTab: RefObject<string | null>
+  isOpen: boolean
   isDue: boolean
   onDrawn: () => void
   children: ReactNode
 }
 
+/** What a tab's page knows of its tab, without rendering again when another one opens. */
+function newTab(isOpen: boolean) {
+  const listeners = new Set<() => void>()
+  return {
+    isOpen: () => isOpen,
+    onReturn: (listener: () => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    change: (isOpenNow: boolean) => {
+      if (isOpenNow && !isOpen) for (const listener of listeners) listener()
+      isOpen = isOpenNow
+    },
+  }
+}
+
 /** Mounts its tab once `isDue` is true, then keeps it mounted. */
-function Page({ tab, openTab, isDue, onDrawn, children }: PageProps) {
-  const isOpen = () => openTab.current === tab
+function Page({ isOpen, isDue, onDrawn, children }: PageProps) {
+  const [tab] = useState(() => newTab(isOpen))
   const [isThere, setIsThere] = useState(isDue)
+  useEffect(() => tab.change(isOpen), [tab, isOpen])
   if (isDue && !isThere) setIsThere(true)
   if (!isThere) return null
   return (
-    <TabOpen value={isOpen}>
+    <TabOpen value={tab}>
       <ScreenGuard>
         {children}
         <Drawn then={onDrawn} />

@@ -1,10 +1,10 @@
 import { act } from 'react-test-renderer'
-import { reloadGranted } from '@/core/actions/reloadGranted'
 import { courseEntranceApi } from '@/core/api'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
 import { setIsVip, setTvcNum, store } from '@/core/store'
+import { setUserInfoAsync } from '@/core/user/userLoader'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { emptyLesson } from '../catalogue'
@@ -12,7 +12,10 @@ import AdvanceClass2Page from '.'
 import { UnlockBar } from './UnlockBar'
 
 jest.mock('@/core/navigation/whenIdle')
-jest.mock('@/core/actions/reloadGranted', () => ({ reloadGranted: jest.fn(async () => true) }))
+jest.mock('@/core/user/userLoader', () => ({
+  ...jest.requireActual('@/core/user/userLoader'),
+  setUserInfoAsync: jest.fn(() => async () => true),
+}))
 // Gesture Handler needs real DOM nodes.
 jest.mock('./TopicTabs', () => ({ TopicTabs: () => null }))
 
@@ -63,7 +66,7 @@ const payWithCoins = () => perform(() => videoBuyBtnHandle(true))
 beforeEach(() => {
   jest.useFakeTimers()
   showToast.is(toast.mockClear())
-  jest.mocked(reloadGranted).mockClear()
+  jest.mocked(setUserInfoAsync).mockClear()
 })
 afterEach(async () => {
   openScreens(['index'])
@@ -108,7 +111,7 @@ test('after the page has closed, a purchase reloads the user but opens nothing, 
   await perform(back)
   await perform(() => settle(true))
   await perform(() => videoBuyBtnHandle(false))
-  expect(jest.mocked(reloadGranted).mock.calls).toEqual([['account']])
+  expect(setUserInfoAsync).toHaveBeenCalledTimes(1)
   expect(topScreen()[0]).toBe('index')
 })
 

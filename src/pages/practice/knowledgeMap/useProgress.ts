@@ -1,5 +1,5 @@
 import { knowledgeMapApi } from '@/core/api'
-import { useGet } from '@/core/api/cache'
+import { useGet } from '@/core/api/useRequest'
 import { useBook } from '@/core/learning/useBook'
 import { useFocusedEffect } from '@/core/navigation'
 import { useTermProgress } from '../useTermProgress'

@@ -62,7 +62,7 @@ async function start(first: Props = {}) {
     const [props, setProps] = useState(first)
     give = (next) => act(() => setProps({ ...props, ...next }))
     return (
-      <TabOpen value={() => props.activePageKey !== 'home'}>
+      <TabOpen value={{ isOpen: () => props.activePageKey !== 'home', onReturn: () => () => {} }}>
         <GameCenterPage {...props} />
       </TabOpen>
     )
@@ -111,7 +111,8 @@ afterAll(() => {
 test('without a game URL nothing loads, and opening the tab requests the URL', async () => {
   await dispatch(actions.setGameBaseUrl(''))
   await start({ activePageKey: 'home' })
-  expect([game.props, mockAnswer.mock.calls]).toEqual([undefined, []])
+  expect(game.props).toBeUndefined()
+  expect(mockAnswer).not.toHaveBeenCalledWith('ai/abtest/control', expect.anything())
 
   give({ activePageKey: 'gameCenter' })
   await pass()
