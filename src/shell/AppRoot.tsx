@@ -54,6 +54,7 @@ import { LoadingLayers } from './LoadingLayers'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 import { Unreachable } from './Unreachable'
+import { useUnsentReports } from './useUnsentReports'
 
 const { dispatch } = store
 
@@ -140,6 +141,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useRememberedName()
   useAccountStars()
   useOpenOrders()
+  useUnsentReports()
   useEffect(() => {
     start()
     // If boot fails, for example on a malformed account, start at the login.
