@@ -1,12 +1,13 @@
 import { expect, stopClockIn, test } from './app'
 
-test('a new account answers four questions, changes its mind, and sees the home tab', async ({
+test('a new account answers four questions, changes its mind, and is taught by them after a failed request', async ({
   page,
   open,
   sandbox,
 }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const choice = (name: string) => page.getByRole('radio', { name, exact: true })
+  sandbox.bend({ path: 'user/study_info/v2', away: true, times: 2 })
   // No trial guide: it would cover the home tab.
   sandbox.bend({ path: 'py/course/guide_doc', body: {} })
   await page.clock.install()

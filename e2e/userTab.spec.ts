@@ -40,9 +40,12 @@ test('the nickname is changed, and each refusal says why', async ({ page, enter,
   expect(saves()).toBe(2)
 })
 
-test('the study level is changed in two steps', async ({ page, enter }) => {
+test('the study level is changed in two steps, or left as it is', async ({ page, enter }) => {
   await enter()
   await page.getByRole('tab', { name: '我的' }).click()
+  await page.getByRole('button', { name: '三年级 学生' }).click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.getByRole('button', { name: '三年级 学生' }).click()
   await page.getByRole('radio', { name: '家长' }).dblclick()
   await expect(page.getByRole('radio', { name: '三年级' })).toBeChecked()

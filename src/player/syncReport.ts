@@ -1,6 +1,5 @@
 import { track } from '@/analytics/events'
-import { pyVideoFeedback } from '@/core/api'
-import { send } from '@/core/session/send'
+import { deliver } from '@/core/actions/outbox'
 
 type SyncWatch = {
   id: string | number
@@ -13,20 +12,18 @@ type SyncWatch = {
   partNumber?: string | number
 }
 
-/** Sends a sync video's watch report and its analytics event. Resolves to whether the server took it; never rejects. */
+/** Sends a sync video's watch report and its analytics event. */
 export function sendSyncReport({ id, name, seconds, percentage, partId, partName = '', partNumber = '' }: SyncWatch) {
-  const request = send(() =>
-    pyVideoFeedback({
-      course_id: 0,
-      class_id: 0,
-      name_id: id,
-      feedback_type: 2,
-      play_duration: seconds,
-      play_percentage: percentage,
-      operations: [],
-      ...(partId !== undefined && { part_id: partId }),
-    }),
-  )
+  const delivery = deliver('videoWatched', {
+    course_id: 0,
+    class_id: 0,
+    name_id: id,
+    feedback_type: 2,
+    play_duration: seconds,
+    play_percentage: percentage,
+    operations: [],
+    ...(partId !== undefined && { part_id: partId }),
+  })
   track('视频_播放结束', {
     视频类型: '同步学',
     视频名称: name,
@@ -36,5 +33,5 @@ export function sendSyncReport({ id, name, seconds, percentage, partId, partName
     小节编号: partNumber,
     视频编号: id,
   })
-  return request.then(({ end }) => end === 'granted')
+  return delivery
 }

@@ -54,6 +54,7 @@ import { LoadingLayers } from './LoadingLayers'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 import { Unreachable } from './Unreachable'
+import { useUnsentReports } from './useUnsentReports'
 
 const { dispatch } = store
 
@@ -132,6 +133,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useRememberedName()
   useWholeAccount()
   useOpenOrders()
+  useUnsentReports()
   useEffect(keepFresh, [])
   useEffect(() => {
     start()

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useIsOnTop } from '@/core/navigation/useIsOnTop'
+import { useIsRouteOnTop } from '@/core/navigation/useIsOnTop'
 import { onBackKey } from '@/platform/backKey'
 import { os } from '@/platform/os'
 
@@ -9,9 +9,12 @@ let dialogs: (() => boolean)[] = []
 /** Offers Android's back key to the open dialogs, the topmost first. */
 export const pressTopDialog = () => [...dialogs].reverse().some((dialog) => dialog())
 
-/** While a dialog shows and its screen is on top, Android's back key is the dialog's: `onPress`, or nothing. */
+/**
+ * While a dialog shows and its screen is on top, Android's back key is the dialog's: `onPress`, or nothing. A root tab's
+ * dialog lies above all tabs, so it doesn't matter which is open.
+ */
 export function useDialogBackKey(isShown: boolean, onPress?: () => void) {
-  const isOnTop = useIsOnTop()
+  const isOnTop = useIsRouteOnTop()
   const press = useEffectEvent(() => {
     if (!isOnTop()) return false
     onPress?.()

@@ -21,6 +21,8 @@ type Props = {
 export function LastDayCard({ cycle, chosen, isBusy, onChoose, onClaim }: Props) {
   const [named, showName] = useBriefly<number>(1000)
   const state = lastDayState(cycle, chosen !== undefined)
+  // The server doesn't say which gift was claimed, and after a lost response it may be an earlier choice.
+  const framed = state === 'claimed' ? undefined : chosen
 
   const tap = (index: number) => {
     showName(index)
@@ -37,7 +39,7 @@ export function LastDayCard({ cycle, chosen, isBusy, onChoose, onClaim }: Props)
             role="button"
             aria-label={name}
             onPress={() => tap(index)}
-            style={[s.tile, index === chosen && s.chosen, index === named && s.raised]}
+            style={[s.tile, index === framed && s.chosen, index === named && s.raised]}
           >
             <PrizePicture url={icon} size={76} />
             <Text style={s.count}>×{count}</Text>

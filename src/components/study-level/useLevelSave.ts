@@ -1,3 +1,4 @@
+import { withdraw } from '@/core/actions/outbox'
 import { useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { rememberChoice } from '@/core/learning/studyLevel'
@@ -11,10 +12,16 @@ type StudyLevel = { publisher: number; term: number; role: number }
  * outlives its closing passes `isShown`, so that a late response doesn't close it when it is open again.
  */
 export const useLevelSave = (onSaved: () => void, isShown?: boolean) =>
-  useAction((level: StudyLevel) => userApi.updateStudyInfo({ ...level, study_unit_num: 1 }), {
-    reload: [refreshAccount],
-    choice: isShown,
-    onGranted: rememberChoice,
-    onDone: onSaved,
-    onRefused: () => ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000),
-  })
+  useAction(
+    (level: StudyLevel) => {
+      withdraw('studyLevel')
+      return userApi.updateStudyInfo({ ...level, study_unit_num: 1 })
+    },
+    {
+      reload: [refreshAccount],
+      choice: isShown,
+      onGranted: rememberChoice,
+      onDone: onSaved,
+      onRefused: () => ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000),
+    },
+  )

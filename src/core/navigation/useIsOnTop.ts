@@ -10,12 +10,18 @@ type Tab = {
 /** The root tab that a component belongs to. Anything else counts as an open one. */
 export const TabOpen = createContext<Tab>({ isOpen: () => true, onReturn: () => () => {} })
 
+/** The same as `useIsOnTop`, whichever root tab is open. */
+export function useIsRouteOnTop() {
+  const navigation = useContext(NavigationContext)
+  return () => navigation?.isFocused() ?? true
+}
+
 /**
  * Returns a check for code that runs late, after a timer or a response: is this screen still the top one, and its tab
  * open? A dialog's content lies above all screens, so there it is always true.
  */
 export function useIsOnTop() {
-  const navigation = useContext(NavigationContext)
+  const isRouteOnTop = useIsRouteOnTop()
   const tab = useContext(TabOpen)
-  return () => (navigation?.isFocused() ?? true) && tab.isOpen()
+  return () => isRouteOnTop() && tab.isOpen()
 }

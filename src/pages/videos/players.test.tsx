@@ -2,8 +2,9 @@ import { createRef } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
 import * as http from '@/core/api/http'
 import { type CourseVideo, navigationRef } from '@/core/navigation'
+import { ClientError } from '@/core/session/failures'
 import { storage } from '@/core/storage'
-import { setIsEyecare, setLogin, setLogout, store } from '@/core/store'
+import { setIsEyecare, setIsVip, setLogin, setLogout, setUserInfo, store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { CourseVideoPlayer, type CourseVideoPlayerHandle } from '@/player/course/CourseVideoPlayer'
 import { syncPosition } from '@/player/storedPosition'
@@ -93,6 +94,17 @@ describe('the sync player', () => {
     expect(sent('home/video_play')).toMatchObject([{ times: 17 }, { times: 3 }])
   })
 
+  test('plays on from the trial’s cut once the membership is known', async () => {
+    await open('videoContent', { ...video, videoCurrentInfo: { videonumber: 7, vip_level: 1 } })
+    await loadVideo(100)
+    await progressTo(31)
+    await pass(5000)
+    expect(newestVideo().paused).toBe(true)
+    await act(async () => void store.dispatch(setIsVip(true)))
+    expect(newestVideo()).toMatchObject({ paused: false, seeks: [] })
+    await act(async () => void store.dispatch(setIsVip(false)))
+  })
+
   test('asks a visitor to log in at the end, and reports nothing', async () => {
     await act(async () => void store.dispatch(setLogout()))
     await open('videoContent', video)
@@ -164,6 +176,20 @@ describe('the course players', () => {
     await open('webContentVideo', {})
     expect(newestVideo().paused).toBe(true)
     expect(reports()).toMatchObject([{ name_id: 'a', feedback_type: 1, play_duration: expect.closeTo(0.7) }])
+  })
+
+  test('a lesson that ends without a network earns its points once it is back', async () => {
+    const { userInfo } = store.getState().user
+    await act(async () => void store.dispatch(setUserInfo({ ...userInfo, user_id: '1' })))
+    jest.mocked(http.post).mockRejectedValue(new ClientError(-1, ''))
+    await open('newVideoBox', { ...lesson, course_pack_type: '专题课' })
+    await loadVideo(1)
+    await progressTo(0.1, 0.4, 0.7, 1)
+    await leave()
+    jest.mocked(http.post).mockResolvedValue({})
+    await pass(60_000)
+    expect([sent('py/course/rank/reward').length, reports().length]).toEqual([2, 2])
+    await act(async () => void store.dispatch(setUserInfo(userInfo)))
   })
 
   test('an answer is reported once, and the lesson goes on a second later', async () => {

@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
-import { courseCatalogueApi, pyVideoFeedback, type RankInfo, type VideoFeedback } from '@/core/api'
+import { deliver } from '@/core/actions/outbox'
+import type { RankInfo, VideoFeedback } from '@/core/api'
 import { type CourseVideo, getPageChName } from '@/core/navigation'
-import { send } from '@/core/session/send'
 import { completeTask } from '@/core/user/completeTask'
 import { os } from '@/platform/os'
 import { isMostlyWatched, percentageOf } from '../watching'
@@ -41,7 +41,7 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
     completeTask('courseVideoWatched')
     if (courseType !== TOPIC_COURSE) return
     const reward = { type: 1, course_pack_id: lesson.course_id ?? 0, video_id: videoId } as const
-    send(() => courseCatalogueApi.getRankReward(reward)).then((sent) => {
+    deliver('rankPoints', reward).then((sent) => {
       if (sent.end === 'granted' && sent.answer.data) setRankInfo(sent.answer.data)
     })
   }, [hasPassed])
@@ -56,7 +56,7 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
     note(event: 10 | 20) {
       operations.current = [...operations.current, { event, op_time: Date.now() }]
     },
-    /** Resolves when the request is over; never rejects. */
+    /** Resolves when the first attempt is over; never rejects. */
     async report({ feedbackType = 1, byPosition, isTracked = true }: ReportOptions) {
       const play_duration = seconds.current
       const play_percentage = byPosition?.percentage ?? percentageOf(play_duration, duration)
@@ -75,15 +75,13 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
       const subject = byPosition
         ? { name_id: byPosition.nameId }
         : { course_id: lesson.course_id, class_id: lesson.class_id, name_id: lesson._id?.$oid ?? videoId }
-      await send(() =>
-        pyVideoFeedback({
-          ...subject,
-          feedback_type: feedbackType,
-          play_duration,
-          play_percentage,
-          operations: operations.current,
-        }),
-      )
+      await deliver('videoWatched', {
+        ...subject,
+        feedback_type: feedbackType,
+        play_duration,
+        play_percentage,
+        operations: operations.current,
+      })
     },
   }
 }

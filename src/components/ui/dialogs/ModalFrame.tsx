@@ -41,7 +41,8 @@ export function ModalFrame({
   children,
 }: Props) {
   useTouchPause(isVisible)
-  useDialogBackKey(isVisible, onBackdropPress)
+  // Where a page has no way back, the key stays with the screen: on the root tabs it ends the app.
+  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), onBackdropPress)
   const [isShown, setIsShown] = useState(false)
   // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {

@@ -4,6 +4,7 @@ import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { useCountdown } from '@/components/hooks/useCountdown'
 import { useEditions, useGrades } from '@/components/study-level/useStudyLevel'
+import { deliver, withdraw } from '@/core/actions/outbox'
 import { userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import {
@@ -20,7 +21,6 @@ import {
 } from '@/core/learning/studyLevel'
 import { entryNavigateFn, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { send } from '@/core/session/send'
 import { useAppDispatch } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { ANY_EDITION, interestsFor, MOST_TAGS, taughtAs, toggled } from './rules'
@@ -121,11 +121,12 @@ export function useQuestionnaire(onSuccess: () => void) {
     confirm() {
       if (role === undefined || grade === undefined || !edition) return
       // The questionnaire goes on meanwhile. Each press sends: the answers may have changed.
-      send(() => userApi.updateStudyInfoV2({ publisher: taughtAs(edition.value), grade, role })).then(({ end }) => {
-        if (end === 'late') return
-        if (end !== 'granted') ToastCustom('提交信息时出错', 2000)
-        if (end !== 'refused') dispatch(setUserInfoAsync())
-      })
+      withdraw('studyLevel')
+        .then(() => deliver('studyLevel', { publisher: taughtAs(edition.value), grade, role }))
+        .then(({ end }) => {
+          if (end === 'granted') dispatch(setUserInfoAsync())
+          else if (end !== 'late') ToastCustom('提交信息时出错', 2000)
+        })
       // If no interests are available, continue without one.
       const canChoose = offers.tags.length > 0 || offers.isLoading
       if (chosenTags.length === 0 && canChoose) return ToastCustom('最少选择一个哦', 2000)

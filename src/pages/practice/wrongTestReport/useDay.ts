@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
+import { deliver } from '@/core/actions/outbox'
 import { vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
-import { send } from '@/core/session/send'
 import { selectCurrentDay, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 import { dayProgress, WRONG_TASK } from './rules'
@@ -30,7 +30,7 @@ export function useDay() {
   useEffect(() => {
     if (loadedDay === undefined) return
     const results = [{ ...WRONG_TASK, percent: 100, finish_num: 0 }]
-    send(() => vipApi.planFeedback({ dayid: loadedDay, results }))
+    deliver('planTask', { dayid: loadedDay, results })
   }, [loadedDay])
 
   return { day, dayid, handled }

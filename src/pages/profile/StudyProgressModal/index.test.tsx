@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { act } from 'react-test-renderer'
 import { isStored, loadOr, storage } from '@/core/storage'
-import { setLogin, setLogout, setUserInfo, store } from '@/core/store'
+import { setFirstOpenStatus, setLogin, setLogout, setUserInfo, store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { StudyProgressModal } from '.'
@@ -58,6 +58,19 @@ test('it preselects the account’s level only if a choice was recorded', async 
   await answer('一年级', '提交')
   expect(mockSaved).toHaveBeenCalledWith('user/study_info', { publisher: 2, term: 2, study_unit_num: 1, role: 1 })
   expect(onSuccess).toHaveBeenCalledTimes(1)
+})
+
+test('the back key leads back a step, and out, also on the first day without a network', async () => {
+  const leave = jest.fn()
+  act(() => void store.dispatch(setFirstOpenStatus(true)))
+  mockAnswers = {}
+  await draw(<StudyProgressModal show onSuccess={onSuccess} onBcakdropPress={leave} />)
+  await answer('学生')
+  for (const times of [0, 1]) {
+    await act(async () => phone.back())
+    expect(leave).toHaveBeenCalledTimes(times)
+  }
+  expect(onSuccess).not.toHaveBeenCalled()
 })
 
 test('lists that load late do not overwrite the selection', async () => {

@@ -13,7 +13,7 @@ import { gradeName, rememberChoice, roleName, STUDENT, termOf } from '@/core/lea
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
 import { storage } from '@/core/storage'
-import { selectFirstLogin, selectFirstOpenStatus, selectIsLogin, selectThemeType, useAppSelector } from '@/core/store'
+import { selectFirstOpenStatus, selectIsLogin, selectThemeType, useAppSelector } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
@@ -23,11 +23,15 @@ import { Slide } from './Slide'
 type Props = { show: boolean; onSuccess: () => void; onBcakdropPress?: () => void }
 
 /** Modal for choosing the role and study level. The caller closes it. */
-export const StudyProgressModal = ({ show, ...props }: Props) => (
-  <ModalFrame isVisible={show} isPage>
-    <StudyProgress {...props} />
-  </ModalFrame>
-)
+export function StudyProgressModal({ show, onSuccess, onBcakdropPress }: Props) {
+  const [step, setStep] = useState(1)
+  const goBack = step === 2 ? () => setStep(1) : onBcakdropPress
+  return (
+    <ModalFrame isVisible={show} isPage onBackdropPress={goBack}>
+      <StudyProgress step={step} onRoleChosen={() => setStep(2)} onBack={goBack} onSuccess={onSuccess} />
+    </ModalFrame>
+  )
+}
 
 /** Tracks the outcome of each load of the option lists, with the role selected when it started. */
 function useLoadingEvent({ isLoading, failure, choice }: ReturnType<typeof useStudyLevel>) {
@@ -45,25 +49,20 @@ function useLoadingEvent({ isLoading, failure, choice }: ReturnType<typeof useSt
   }, [isLoading])
 }
 
-function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
+type StepProps = { step: number; onRoleChosen: () => void; onBack?: () => void; onSuccess: () => void }
+
+function StudyProgress({ step, onRoleChosen, onBack, onSuccess }: StepProps) {
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstOpenStatus)
-  const isFirstLogin = useAppSelector(selectFirstLogin)
   const themeType = useAppSelector(selectThemeType)
   const theme = themeList[themeType].valueGradePicker
   const level = useStudyLevel()
-  const [step, setStep] = useState(1)
   const { bottom } = useScreenInsets()
   const { run, isBusy } = useLevelSave(onSuccess)
   useLoadingEvent(level)
 
   const { role, publisher, grade, half } = level.choice
   const isComplete = Boolean(publisher && grade && half)
-  // A new user can't dismiss the modal, unless the options failed to load.
-  const isNew = isFirstRun || isFirstLogin || !(level.wasChosen || isLogin)
-  const canLeave = !isNew || level.failure !== null
-
-  const goBack = () => (step === 2 ? setStep(1) : onBcakdropPress?.())
 
   const submit = () => {
     if (!publisher || !grade || !half) return ToastCustom('请设置年级、学期与版本信息', 2000)
@@ -83,7 +82,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
 
   const headingStyle = [s.heading, { color: theme.txt3 }]
   return (
-    <StepsFrame themeType={themeType} onBack={step === 2 || canLeave ? goBack : undefined}>
+    <StepsFrame themeType={themeType} onBack={onBack}>
       <View style={s.titleRow}>
         <Text role="heading" style={[s.title, { color: theme.txt1 }]}>
           选择学习进度1
@@ -104,7 +103,7 @@ function StudyProgress({ onSuccess, onBcakdropPress }: Omit<Props, 'show'>) {
               chosen={role}
               onChoose={(next) => {
                 level.pick({ role: next })
-                setStep(2)
+                onRoleChosen()
               }}
               color={theme.txt3}
               backgroundColor={theme.bg3}

@@ -8,6 +8,7 @@ import { setLogin, setLogout, setUserStarsAll, store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { pass } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
+import { ResultCard } from '../ResultCard'
 import { StarBadge } from '../StarBadge'
 import UnitPractiseReportPage from '.'
 
@@ -48,8 +49,11 @@ function open(params: Record<string, unknown>) {
 const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
 test('a report is requested once for its attempt, whatever other params the page sets', async () => {
-  open({ title: '凑十法', finish_num: 1 })
+  const root = open({ title: '凑十法', finish_num: 1 })
+  // No figures before there are any.
+  expect(root.findAllByType(ResultCard)).toHaveLength(0)
   await answer()
+  expect(root.findAllByType(ResultCard)).toHaveLength(1)
   expect(won()).toEqual([8, 1])
   act(() => setParams({ tabPage: 'StarCenter' }))
   await answer()
@@ -90,7 +94,9 @@ test('a late praise waits until its report is on top again', async () => {
 })
 
 test('two quick taps begin one new practice', async () => {
-  const again = open({ title: '凑十法' }).findByProps({ text: '重测' }).props.onPress
+  const root = open({ title: '凑十法' })
+  await answer()
+  const again = root.findByProps({ text: '重测' }).props.onPress
   const practice = () => {
     act(again)
     return navigationRef.getCurrentRoute()

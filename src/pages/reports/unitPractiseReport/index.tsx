@@ -2,7 +2,7 @@ import { ScrollView } from 'react-native'
 import { AchieveModal } from '@/components/achieve-modal'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { PillButton } from '@/components/ui/controls/PillButton'
-import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { reportApi, TaskStatus } from '@/core/api'
 import { useParams } from '@/core/navigation'
 import { selectIsLogin, useAppSelector } from '@/core/store'
@@ -56,28 +56,34 @@ export default function UnitPractiseReportPage() {
       edges={['top']}
       style={s.page}
     >
-      <ScoreStage>
-        <ScoreAnimation value={report.score} reView={params.reView} />
-      </ScoreStage>
-      {hasWon && <StarBadge stars={report.stars} onClaim={isLogin ? undefined : on.claim} />}
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        style={s.scroll}
-        contentContainerStyle={{ paddingBottom: scaleSize(hasWon ? 140 : 68) + bottom }}
-      >
-        {result.hasFailed && !result.data && !result.isLost ? (
-          <LoadFailure tone="dark" onRetry={result.reload} />
-        ) : (
-          <>
-            <ResultCard name={params.title} {...report} />
-            <CardLinks />
-            <AnswerCard answers={report.answers} onPress={on.lookAt} />
-          </>
-        )}
-        {!isGuide(params) && <PillButton text="重测" fontSize={36} onPress={on.practiseAgain} style={s.button} />}
-        {hasReward && <PillButton text="前往领取任务奖励" fontSize={36} onPress={on.openTasks} style={s.button} />}
-        <FeedbackLink />
-      </ScrollView>
+      {!result.data && result.isFetching ? (
+        <Spinner tone="dark" />
+      ) : (
+        <>
+          <ScoreStage>
+            <ScoreAnimation value={report.score} reView={params.reView} />
+          </ScoreStage>
+          {hasWon && <StarBadge stars={report.stars} onClaim={isLogin ? undefined : on.claim} />}
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            style={s.scroll}
+            contentContainerStyle={{ paddingBottom: scaleSize(hasWon ? 140 : 68) + bottom }}
+          >
+            {result.data ? (
+              <>
+                <ResultCard name={params.title} {...report} />
+                <CardLinks />
+                <AnswerCard answers={report.answers} onPress={on.lookAt} />
+              </>
+            ) : (
+              !result.isLost && <LoadFailure tone="dark" onRetry={result.reload} />
+            )}
+            {!isGuide(params) && <PillButton text="重测" fontSize={36} onPress={on.practiseAgain} style={s.button} />}
+            {hasReward && <PillButton text="前往领取任务奖励" fontSize={36} onPress={on.openTasks} style={s.button} />}
+            <FeedbackLink />
+          </ScrollView>
+        </>
+      )}
       <HistoryLostDialog isLost={result.isLost} />
       <AchieveModal {...completion} />
     </ReportScreen>

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { RankPointsPanel } from '@/components/rank-points-panel'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { courseCatalogueApi, type RankInfo } from '@/core/api'
-import { send } from '@/core/session/send'
+import { deliver } from '@/core/actions/outbox'
+import type { RankInfo } from '@/core/api'
 import { sheet } from '@/core/style/sheet'
 
 type Props = { course_pack_id: number; video_id: string; isReady: boolean }
@@ -14,7 +14,7 @@ export function RankRewardOverlay({ course_pack_id, video_id, isReady }: Props) 
   const [isFinished, setIsFinished] = useState(false)
 
   useEffect(() => {
-    send(() => courseCatalogueApi.getRankReward({ type: 2, course_pack_id, video_id })).then((sent) => {
+    deliver('rankPoints', { type: 2, course_pack_id, video_id }).then((sent) => {
       if (sent.end === 'granted') setRankInfo(sent.answer.data ?? undefined)
     })
   }, [course_pack_id, video_id])

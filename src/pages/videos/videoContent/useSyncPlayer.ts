@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useLandscape } from '@/components/hooks/useLandscape'
@@ -68,7 +68,7 @@ export function useSyncPlayer(params: Params) {
     if (isLogin) setLayer((shown) => (shown?.startsWith('login') ? undefined : shown))
   }, [isLogin])
   useEffect(() => {
-    if (isVip) setLayer((shown) => (shown === 'offerForPractice' ? undefined : shown))
+    if (isVip) setLayer((shown) => (shown === 'offerForPractice' ? 'finish' : shown))
   }, [isVip])
 
   useEffect(() => {
@@ -88,6 +88,12 @@ export function useSyncPlayer(params: Params) {
     const timer = setTimeout(() => setIsPlaying(false), TRIAL_PAUSE_DELAY)
     return () => clearTimeout(timer)
   }, [isCut, isPlaying])
+  // A membership that is confirmed after the cut ends it.
+  const wasCut = useRef(false)
+  useEffect(() => {
+    if (wasCut.current && !isCut) play()
+    wasCut.current = isCut
+  }, [isCut])
 
   useFocusedEffect(() => {
     if (leavingFor !== 'practice') return

@@ -1,18 +1,17 @@
 import { useRef, useState } from 'react'
-import { useAction } from '@/core/actions/useAction'
-import { getVideoList, postVideoRecord, userApi } from '@/core/api'
+import { deliver } from '@/core/actions/outbox'
+import { getVideoList } from '@/core/api'
 import { refetch } from '@/core/api/cache'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { termPosition, useBook } from '@/core/learning/useBook'
-import { send } from '@/core/session/send'
 import { selectIsLogin, useAppSelector } from '@/core/store'
-import { completeActivityTask, completeTask, completeTicketTask } from '@/core/user/completeTask'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 import { syncPosition } from '@/player/storedPosition'
 import { sendSyncReport } from '@/player/syncReport'
 import { useOnBlur } from '@/player/useOnBlur'
 import type { VideoState } from '@/player/useVideo'
 import { useWatchedSeconds } from '@/player/useWatchedSeconds'
+import { takeVideoReward } from '@/player/videoReward'
 import { isMostlyWatched, percentageOf } from '@/player/watching'
 import { GAME_SOURCE, type Params } from './rules'
 
@@ -32,9 +31,7 @@ export function useSyncWatch(params: Params, { playhead, duration }: VideoState,
   const name = textOf(params.videoname)
 
   const report = (seconds: number) => {
-    if (params.type !== 'syncLearn') {
-      return send(() => postVideoRecord(id, seconds)).then(({ end }) => end === 'granted')
-    }
+    if (params.type !== 'syncLearn') return deliver('videoPlayed', { vnum: id, times: seconds })
     const { partName, partNumber } = params
     const percentage = percentageOf(playhead.get(), duration)
     return sendSyncReport({ id, name, seconds, percentage, partName, partNumber })
@@ -46,32 +43,17 @@ export function useSyncWatch(params: Params, { playhead, duration }: VideoState,
     const seconds = watched.get() - reported.current
     if (seconds === 0 || !isLogin || duration === 0) return
     reported.current += seconds
-    report(seconds).then((isSent) => {
-      if (isSent) refetch(getVideoList)
-      else reported.current -= seconds
-    })
+    report(seconds).then(({ end }) => end === 'granted' && refetch(getVideoList))
   })
 
-  const completion = useAction(
-    (progress: number) => userApi.videoFinish({ ...termPosition(book), video_name: name, progress }),
-    {
-      grants: 'stars',
-      onGranted: (reward) => {
-        isCompleted.current = true
-        const earned = numberOf(reward?.stars)
-        if (earned <= 0) return
-        setStars(earned)
-        completeTask('syncVideoFinished')
-        completeTicketTask('syncVideoFinished')
-        completeActivityTask('syncVideoFinished')
-      },
-      onRefused: (failure) =>
-        sendSentryWithScope(new Error('视频学习完成错误'), (scope) => scope.setExtra('errMsg', failure)),
-    },
-  )
-  function complete() {
+  async function complete() {
     if (!isFinished || params.sourcePage === GAME_SOURCE || isCompleted.current) return
-    completion.run(Math.floor(100 * fractionOf(watched.get(), duration)))
+    isCompleted.current = true
+    const progress = Math.floor(100 * fractionOf(watched.get(), duration))
+    const sent = await deliver('videoFinished', { ...termPosition(book), video_name: name, progress })
+    if (sent.end === 'granted') setStars(takeVideoReward(sent.answer))
+    if (sent.end === 'refused')
+      sendSentryWithScope(new Error('视频学习完成错误'), (scope) => scope.setExtra('errMsg', sent.failure))
   }
 
   return { isFinished, stars, seconds: watched.get, complete }

@@ -1,0 +1,104 @@
+import { createSandbox, demoLogin, memberLogin } from '@/../sandbox'
+import { TaskStatus, TaskTemplateId } from '@/core/api/taskIds'
+import { startApp } from '@/testing/startApp'
+
+const sandbox = createSandbox()
+const PATH = 'user/study_info/v2'
+const level = { publisher: 2, grade: 5, role: 1 }
+
+let app: ReturnType<typeof startApp>
+let outbox: typeof import('./outbox')
+let arrived: string[]
+
+const later = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+const count = () => sandbox.requests().filter((one) => one === `PUT ${PATH}`).length
+const role = async () => (await app.get<{ role: number }>('home/basic_data')).role
+
+async function start() {
+  app = startApp(sandbox)
+  outbox = require('./outbox')
+  outbox.reportArrived.is((name) => arrived.push(name))
+  await app.boot()
+}
+async function logIn({ phone, code }: typeof demoLogin) {
+  await app.login(phone, code)
+  await app.store.dispatch(app.setUserInfoAsync())
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] })
+  localStorage.clear()
+  sandbox.reset()
+  arrived = []
+  await start()
+  await logIn(demoLogin)
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['never left', { away: true }],
+  ['lost its response', { lost: true }],
+  ['met a gateway’s failure', { status: 502 }],
+  ['met a Wi-Fi login page', { html: '<html>' }],
+  ['was one too many', { status: 429 }],
+])('a report that %s is repeated until the server has it', async (_, fault) => {
+  sandbox.bend({ path: PATH, times: 2, ...fault })
+  expect((await outbox.deliver('studyLevel', level)).end).not.toBe('granted')
+  expect(arrived).toEqual([])
+  await later(10_000)
+  expect([count(), await role(), arrived]).toEqual([3, 1, ['studyLevel']])
+  await later(3_600_000)
+  expect(count()).toBe(3)
+})
+
+test('it outlives a restart, and a return to the network sends it at once', async () => {
+  sandbox.bend({ path: PATH, away: true })
+  await outbox.deliver('studyLevel', level)
+  await start()
+  outbox.sendUnsent()
+  await later(60_000)
+  expect(await role()).toBe(0)
+  sandbox.unbend()
+  outbox.sendUnsent()
+  await later(0)
+  expect([await role(), arrived]).toEqual([1, ['studyLevel']])
+})
+
+test('it waits for the account that it belongs to', async () => {
+  sandbox.bend({ path: PATH, away: true })
+  await outbox.deliver('studyLevel', level)
+  sandbox.unbend()
+  await logIn(memberLogin)
+  outbox.sendUnsent()
+  await later(600_000)
+  expect([await role(), count()]).toEqual([0, 1])
+  await logIn(demoLogin)
+  outbox.sendUnsent()
+  await later(0)
+  expect(await role()).toBe(1)
+})
+
+test('a star task of yesterday doesn’t complete today’s', async () => {
+  const task = 'task/progress/id/template'
+  const tries = () => sandbox.requests().filter((one) => one.endsWith(task)).length
+  jest.setSystemTime(new Date('2026-03-05T23:59:00+08:00'))
+  sandbox.bend({ path: task, away: true })
+  await outbox.deliver('starTask', { template_id: TaskTemplateId.syncVideoFinished, tasking_status: TaskStatus.done })
+  await later(10_000)
+  const before = tries()
+  expect(before).toBeGreaterThan(1)
+  jest.setSystemTime(new Date('2026-03-06T00:01:00+08:00'))
+  outbox.sendUnsent()
+  await later(600_000)
+  expect(tries()).toBe(before)
+})
+
+test('what the server refuses, or the user has taken back, is not repeated', async () => {
+  sandbox.bend({ path: PATH, status: 400, times: 1 })
+  expect((await outbox.deliver('studyLevel', level)).end).toBe('refused')
+  sandbox.bend({ path: PATH, away: true, times: 1 })
+  await outbox.deliver('studyLevel', level)
+  await outbox.withdraw('studyLevel')
+  await later(600_000)
+  expect(count()).toBe(2)
+})
