@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { IN_PRACTICE } from '../sandbox/content/questions'
 import { back, button, expect, hosted, show, test } from './app'
 import { answer, openPractice, press, questionsAsked } from './practise'
@@ -49,6 +50,23 @@ test('back asks before it throws answers away', async ({ page, enter }) => {
   await press(page, '离开')
   await expect(page).toHaveTitle('index')
 })
+
+for (const { os, change, leave } of [
+  { os: 'android', change: `history.pushState(null, '', '?step=2')`, leave: back },
+  { os: 'ios', change: `location.hash = 'step2'`, leave: (page: Page) => press(page, '返回') },
+]) {
+  test(`on ${os} a practice that changes its own address still decides about "back"`, async ({ page, enter }) => {
+    await enter(`os=${os}`)
+    const [first] = await openPractice(page, '凑十法')
+    if (first) await answer(page, first)
+    await page.frame({ url: /practise/ })?.evaluate(change)
+    await leave(page)
+    await press(page, '继续做题')
+    await expect(hosted(page).getByText('1/6')).toBeVisible()
+    // The app's own arrow would cover the page's.
+    await expect(button(page, '返回')).toHaveCount(0)
+  })
+}
 
 test('a page that failed to load can be retried', async ({ page, enter }) => {
   await enter()

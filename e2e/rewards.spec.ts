@@ -130,6 +130,12 @@ test('the star tab gives a free good, sells a virtual and a physical one, and le
   await button(page, '查看兑奖码').click()
   await button(page, '复制').click()
   expect(await page.evaluate(() => window.phone.clipboard)).toBe('TV10002002')
+  await expect(text(page, '兑换码复制成功')).toBeVisible()
+  await page.evaluate(() => {
+    window.phone.clipboard = undefined
+  })
+  await button(page, '复制').click()
+  await expect(text(page, '调用剪切板失败')).toBeVisible()
 })
 
 test('the category strip follows the scroll, also after a tap on it', async ({ page, enter }) => {

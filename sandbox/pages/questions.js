@@ -17,7 +17,7 @@ const fields = (isBank ? decodeURIComponent(written) : '')
 const { token, rand, ...query } = Object.fromEntries(isBank ? fields : new URLSearchParams(written))
 const place = { path: decodeURIComponent(path), query }
 // A renewed token only changes the hash, which doesn't reload the page by itself.
-addEventListener('hashchange', () => location.reload())
+if (isBank) addEventListener('hashchange', () => location.reload())
 
 /** The questions and the child's answers. Saved in sessionStorage during a token renewal. */
 let work

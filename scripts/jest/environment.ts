@@ -21,6 +21,8 @@ export default class Environment extends JsdomEnvironment {
       disconnect() {}
     }
     this.global.HTMLMediaElement.prototype.play = async () => {}
+    // Expo's hot-reload client would connect to a dev server on the tests' port, and crash it.
+    this.global.WebSocket = class {} as unknown as typeof WebSocket
     this.global.matchMedia = (media) => ({ media, matches: false, addEventListener() {} }) as unknown as MediaQueryList
   }
 }

@@ -10,7 +10,7 @@ export const PageHeader = ({ title, onBack }: { title?: string; onBack: () => vo
     <Text role="heading" style={s.title}>
       {title}
     </Text>
-    <BackArrow size={36} color="#000" onPress={onBack} style={s.back} />
+    <BackArrow size={36} color="#000" onPress={() => onBack()} style={s.back} />
   </View>
 )
 

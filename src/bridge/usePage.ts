@@ -93,18 +93,20 @@ export function usePage(options: Options) {
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
-  // A passive effect could run after a quick load error, and erase it.
-  useLayoutEffect(() => {
-    begin()
-  }, [address])
-
-  function begin() {
+  const begin = () => {
     setIsBroken(false)
     setIsCovered(true)
     setIsReady(false)
     setIsForeign(isOfOtherSite(address))
     hasPosted.current = false
   }
+  // The question bank's address has its route and the token in the fragment: a new one loads no other document.
+  const [documentAddress] = address.split('#')
+  // A passive effect could run after a quick load error, and erase it.
+  useLayoutEffect(() => {
+    begin()
+  }, [documentAddress])
+
   /** Loads the page again, in a new web view. */
   const restart = () => {
     begin()
@@ -187,11 +189,12 @@ export function usePage(options: Options) {
       onStart: (from) => {
         shown.current = from
         hasErred.current = false
-        // A link has led to another document.
-        setIsReady(false)
         setIsForeign(isOfOtherSite(from))
+        // A foreign document may not report itself.
+        if (!isOwnHost(from)) setIsReady(false)
         options.onStart?.()
       },
+      onDocument: () => setIsReady(false),
       onProgress: setProgress,
       onLoad: () => {
         if (!reportsContent) setIsCovered(false)

@@ -23,7 +23,10 @@ export const membershipGoodsId = (packageId: number) => `vip_buy_${packageId}`
 const COURSE = 'class_buy_'
 export const courseGoodsId = (classId: number) => COURSE + classId
 
-/** Whether paying for both would charge twice: for one course, or for two memberships, whatever their packages. */
+/**
+ * Whether paying for both would charge twice: for one course, or for two memberships, whatever their packages.
+ * What is no course counts as a membership, so a new kind of goods must be told apart here.
+ */
 export const isSameSale = (one: string, other: string) =>
   one === other || !(one.startsWith(COURSE) || other.startsWith(COURSE))
 

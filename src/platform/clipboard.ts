@@ -1,14 +1,15 @@
-import { hostModule } from './hostModule'
-
-type Clipboard = { getString: () => Promise<string>; setString: (text: string) => void }
-
-const service = () => hostModule<Clipboard>('Clipboard')
+import * as Clipboard from 'expo-clipboard'
 
 /** Rejects if the clipboard is unavailable. */
 export async function readClipboard() {
-  const text = await service()?.getString?.()
-  if (text === undefined) throw new Error('no clipboard')
-  return text
+  return Clipboard.getStringAsync()
 }
 
-export const writeClipboard = (text: string) => service()?.setString?.(text)
+/** Resolves to whether the text was copied. */
+export async function writeClipboard(text: string) {
+  try {
+    return await Clipboard.setStringAsync(text)
+  } catch {
+    return false
+  }
+}

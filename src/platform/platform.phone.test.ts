@@ -1,5 +1,7 @@
+import * as Clipboard from 'expo-clipboard'
 import * as ExpoOrientation from 'expo-screen-orientation'
 import { NativeModules, TurboModuleRegistry } from 'react-native'
+import { writeClipboard } from './clipboard'
 import { lockOrientation } from './orientation'
 import { servingOrigin } from './servingOrigin'
 import { onUncaughtError } from './uncaughtErrors'
@@ -8,6 +10,14 @@ jest.mock('expo-screen-orientation', () => ({
   lockAsync: jest.fn(async () => {}),
   OrientationLock: { LANDSCAPE: 'landscape', PORTRAIT_UP: 'upright' },
 }))
+
+jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }))
+
+test('a text counts as copied only if the clipboard took it', async () => {
+  expect(await writeClipboard('TV10002002')).toBe(true)
+  jest.mocked(Clipboard.setStringAsync).mockRejectedValueOnce(new Error('locked'))
+  expect(await writeClipboard('TV10002002')).toBe(false)
+})
 
 test.each([
   ['http://192.168.1.5:8100/index.bundle?platform=android&dev=true', 'http://192.168.1.5:8100'],

@@ -40,12 +40,14 @@ test('a page whose process has ended loads again, on Android in a new view', () 
 })
 
 test('a start script that came too early runs at the end of the load, and then no more', () => {
-  open({ startScript: 'window.late.runs += 1' })
-  const page: Native = {}
+  let documents = 0
+  open({ startScript: 'window.late.runs += 1', onDocument: () => documents++ })
+  const postMessage = (data: string) => native.onMessage({ nativeEvent: { data, url: 'https://example.com/' } })
+  const page: Native = { ReactNativeWebView: { postMessage } }
   const run = (script: string) => new Function('window', script)(page)
   expect(() => run(native.injectedJavaScriptBeforeContentLoaded)).toThrow()
   page.late = { runs: 0 }
   run(native.injectedJavaScript)
   run(native.injectedJavaScript)
-  expect(page.late.runs).toBe(1)
+  expect([page.late.runs, documents]).toEqual([1, 1])
 })

@@ -23,8 +23,10 @@ export type WebViewProps = {
   scopedScript?: ScopedScript
   /** A text that the page posted, and the address of the document that did. */
   onMessage?: (text: string, address: string) => void
-  /** A document begins to load: the page's first, or one that a link led to. */
+  /** The view turns to an address: another document's, or a new hash or history entry of the same document. */
   onStart?: (address: string) => void
+  /** The start script has run in a new document. A page can keep this from being called. */
+  onDocument?: () => void
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void
   onLoad?: () => void
@@ -39,9 +41,13 @@ export type WebViewProps = {
   style?: StyleProp<ViewStyle>
 }
 
+/** Posted by each document after its start script. */
+const NEW_DOCUMENT = 'new document'
+
 const once = (script: string) => `if (!window.__isStarted__) {
   ${script}
   window.__isStarted__ = true
+  window.ReactNativeWebView.postMessage('${NEW_DOCUMENT}')
 }
 true`
 
@@ -54,6 +60,7 @@ export function WebView({
   scopedScript,
   onMessage,
   onStart,
+  onDocument,
   onProgress,
   onLoad,
   onEnd,
@@ -98,7 +105,10 @@ export function WebView({
       // Android may drop the early injection, so the script is injected again after the load. It runs only once.
       injectedJavaScriptBeforeContentLoaded={atStart}
       injectedJavaScript={atStart}
-      onMessage={({ nativeEvent }) => nativeEvent.data && onMessage?.(nativeEvent.data, nativeEvent.url)}
+      onMessage={({ nativeEvent: { data, url } }) => {
+        if (data === NEW_DOCUMENT) onDocument?.()
+        else if (data) onMessage?.(data, url)
+      }}
       onLoadStart={({ nativeEvent }) => onStart?.(nativeEvent.url)}
       onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
       onLoad={onLoad}

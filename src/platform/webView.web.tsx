@@ -21,11 +21,31 @@ if (window.frameElement) (0, eval)(frameElement.getAttribute('data-scoped') || '
 parent.postMessage({ address: location.href }, '*');
 `
 
+/** Phones also report a load when a page changes its own address: Android always, iOS only for a new hash. */
+const ownChanges = `
+(function () {
+  function report() { parent.postMessage({ address: location.href, isChange: true }, '*') }
+  function reported(change) {
+    return function () {
+      change.apply(history, arguments);
+      report()
+    }
+  }
+  ${
+    os === 'ios'
+      ? `window.addEventListener('hashchange', report);`
+      : `window.addEventListener('popstate', report);
+  history.pushState = reported(history.pushState);
+  history.replaceState = reported(history.replaceState);`
+  }
+})();
+`
+
 /** Pages detect iOS by the user agent. */
 const userAgent =
   os === 'ios' ? `Object.defineProperty(navigator, 'userAgent', { value: 'Mozilla/5.0 (iPhone) Mobile' });` : ''
 
-type FromPage = { text?: string; address: string }
+type FromPage = { text?: string; address: string; isChange?: boolean }
 
 export function WebView({ ref, source, startScript = '', scrollEnabled = true, style, ...on }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
@@ -63,10 +83,12 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
       const address = data.address.startsWith(`${origin}/`) ? data.address : `${origin}/`
       if (origin !== 'null') pageOrigin.current = origin
       if (data.text) return handlers.current.onMessage?.(data.text, address)
+      if (data.isChange) return handlers.current.onStart?.(address)
       hasStarted.current = true
       const { scopedScript } = handlers.current
       if (scopedScript && origin !== location.origin) runScoped(scopedScript)
       handlers.current.onStart?.(address)
+      handlers.current.onDocument?.()
       handlers.current.onProgress?.(0.5)
     }
     window.addEventListener('message', hear)
@@ -90,7 +112,7 @@ export function WebView({ ref, source, startScript = '', scrollEnabled = true, s
         ref={frame}
         title={source.uri}
         src={source.uri}
-        name={`${userAgent}${runtime}${startScript}`}
+        name={`${userAgent}${runtime}${ownChanges}${startScript}`}
         data-scoped={on.scopedScript && guarded(on.scopedScript)}
         onLoad={end}
         scrolling={scrollEnabled ? 'auto' : 'no'}

@@ -16,7 +16,7 @@ export const MemberOffer = ({ line, buttonText, onPress, isLarge, children }: Pr
     <Text style={[s.line, isLarge && s.largeLine]}>{line}</Text>
     <Pressable
       role="button"
-      onPress={onPress}
+      onPress={() => onPress()}
       style={({ pressed }) => [s.button, isLarge && s.largeButton, GOLD, pressed && s.pressed]}
     >
       <Image source={crown} style={s.crown} />

@@ -18,13 +18,13 @@ export const bottomShade = gradient('#00000000, #00000099 40%, #000000CC')
 
 /** Lies over the video and under the controls. */
 export const TapArea = ({ onPress }: { onPress: () => void }) => (
-  <Pressable role="button" aria-label="视频画面" onPress={onPress} style={StyleSheet.absoluteFill} />
+  <Pressable role="button" aria-label="视频画面" onPress={() => onPress()} style={StyleSheet.absoluteFill} />
 )
 
 export function PlayPauseButton({ isPlaying, onPress }: { isPlaying: boolean; onPress: () => void }) {
   const Icon = isPlaying ? Pause : Play
   return (
-    <Pressable role="button" aria-label={isPlaying ? '暂停' : '播放'} onPress={onPress} style={s.button}>
+    <Pressable role="button" aria-label={isPlaying ? '暂停' : '播放'} onPress={() => onPress()} style={s.button}>
       <LineIcon of={Icon} size={48} color={colors.white} fill={colors.white} />
     </Pressable>
   )
@@ -32,7 +32,7 @@ export function PlayPauseButton({ isPlaying, onPress }: { isPlaying: boolean; on
 
 /** "全屏", or the current speed. */
 export const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable role="button" onPress={onPress} style={s.button}>
+  <Pressable role="button" onPress={() => onPress()} style={s.button}>
     <Text style={s.text}>{text}</Text>
   </Pressable>
 )

@@ -20,10 +20,8 @@ export function CodeModal({ show, code, text, close }: Props) {
   const [tip, showTip] = useBriefly<string>(1500)
   const { customerServicePhone: phone, serviceWechatId: weChatId, customerServiceQr } = settings
 
-  const copy = (copied: string, confirmation: string) => {
-    writeClipboard(copied)
-    showTip(confirmation)
-  }
+  const copy = async (copied: string, confirmation: string) =>
+    showTip((await writeClipboard(copied)) ? confirmation : '调用剪切板失败')
 
   return (
     <ServiceCard show={show} title={text} tip={tip} onClose={close}>

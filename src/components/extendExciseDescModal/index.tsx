@@ -25,7 +25,7 @@ export const ExtendExciseDescModal = ({ show, close }: { show: boolean; close: (
     titleStyle={s.title}
     style={[s.panel, gradient('#7B61FF, #4F8BFF')]}
     footer={
-      <Pressable role="button" aria-label="关闭" onPress={close} style={s.close}>
+      <Pressable role="button" aria-label="关闭" onPress={() => close()} style={s.close}>
         <LineIcon of={CircleX} size={80} color={colors.white} strokeWidth={1.5} />
       </Pressable>
     }

@@ -40,7 +40,7 @@ export function GameModal({ show, isVersionError, reload, backPress }: Props) {
 type ButtonProps = { picture: number; text: string; onPress: () => void }
 
 const Button = ({ picture, text, onPress }: ButtonProps) => (
-  <Pressable role="button" onPress={onPress} style={({ pressed }) => [s.button, pressed && s.pressed]}>
+  <Pressable role="button" onPress={() => onPress()} style={({ pressed }) => [s.button, pressed && s.pressed]}>
     <Image source={picture} style={StyleSheet.absoluteFill} />
     <Text style={s.buttonText}>{text}</Text>
   </Pressable>

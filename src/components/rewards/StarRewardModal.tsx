@@ -19,7 +19,7 @@ export const StarRewardModal = ({ isShow, isTestAward, star_num, hideModal }: Pr
     <StarIcon size={220} />
     <Text style={s.amount}>{star_num}</Text>
     {isTestAward && <Text style={s.unlocked}>已解锁答题赚星光功能！</Text>}
-    <Pressable role="button" aria-label="关闭" onPress={hideModal} style={StyleSheet.absoluteFill} />
+    <Pressable role="button" aria-label="关闭" onPress={() => hideModal()} style={StyleSheet.absoluteFill} />
   </DialogCard>
 )
 

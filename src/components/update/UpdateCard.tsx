@@ -32,7 +32,7 @@ export const UpdateCard = ({ isVisible, title, now, later, children }: Props) =>
         {children}
         {now && <PillButton {...now} style={s.now} />}
         {later && (
-          <Pressable role="button" style={s.later} onPress={later.onPress}>
+          <Pressable role="button" style={s.later} onPress={() => later.onPress()}>
             <Text style={s.laterText}>{later.text}</Text>
           </Pressable>
         )}

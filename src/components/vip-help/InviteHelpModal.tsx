@@ -66,7 +66,13 @@ export function InviteHelpModal({ isShow, backDropFn, inviteCode, isSpecial = fa
 type ButtonProps = { icon: number; text: string; isBusy: boolean; onPress: () => void }
 
 const ShareButton = ({ icon, text, isBusy, onPress }: ButtonProps) => (
-  <Pressable role="button" aria-busy={isBusy} disabled={isBusy} onPress={onPress} style={[s.button, isBusy && s.busy]}>
+  <Pressable
+    role="button"
+    aria-busy={isBusy}
+    disabled={isBusy}
+    onPress={() => onPress()}
+    style={[s.button, isBusy && s.busy]}
+  >
     <View style={s.disc}>
       <Image source={icon} style={s.icon} />
     </View>

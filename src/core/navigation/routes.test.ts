@@ -24,5 +24,5 @@ test.each([
 })
 
 test('no two routes share a name', () => {
-  expect(new Set(routeTable.map(({ name }) => name.toLowerCase())).size).toBe(84)
+  expect(new Set(routeTable.map(({ name }) => name.toLowerCase())).size).toBe(routeTable.length)
 })

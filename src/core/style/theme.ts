@@ -88,6 +88,7 @@ const lightTheme = {
 
 export type ThemeTokens = typeof lightTheme
 
+/** Nothing turns it on: the app always shows the light theme. Some tokens of both are unread. */
 const darkTheme: ThemeTokens = {
   styleBgColor1: { backgroundColor: '#1d1a3b' },
   styleBgColor2: { backgroundColor: '#1b183b' },

@@ -52,7 +52,7 @@ export const Way = ({ name, color, onPress, children }: WayProps) => (
   <Pressable
     role="button"
     aria-label={name}
-    onPress={onPress}
+    onPress={() => onPress()}
     style={({ pressed }) => [s.way, { backgroundColor: color, opacity: pressed ? 0.7 : 1 }]}
   >
     {children}

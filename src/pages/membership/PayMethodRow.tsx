@@ -15,7 +15,7 @@ const icons = { wechat, alipay, parent, friend }
 type Props = { icon: keyof typeof icons; text: string; subtitle?: string; isChosen: boolean; onPress: () => void }
 
 export const PayMethodRow = ({ icon, text, subtitle, isChosen, onPress }: Props) => (
-  <Pressable role="radio" aria-checked={isChosen} onPress={onPress} style={s.row}>
+  <Pressable role="radio" aria-checked={isChosen} onPress={() => onPress()} style={s.row}>
     <Image source={icons[icon]} style={s.icon} />
     <View style={s.words}>
       <Text style={s.text}>{text}</Text>

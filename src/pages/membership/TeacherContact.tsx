@@ -19,7 +19,7 @@ export const TeacherContact = ({ qrPath, note, onAdd }: Props) => (
     <Image accessibilityLabel="老师的二维码" source={settings.resourceOrigin + qrPath} style={s.code} />
     <View style={s.side}>
       {note !== undefined && <Text style={s.note}>{note}</Text>}
-      <Pressable role="button" onPress={onAdd} style={({ pressed }) => [s.button, pressed && s.pressed]}>
+      <Pressable role="button" onPress={() => onAdd()} style={({ pressed }) => [s.button, pressed && s.pressed]}>
         <Image source={weixin} style={s.icon} />
         <Text style={s.text}>去微信添加</Text>
       </Pressable>

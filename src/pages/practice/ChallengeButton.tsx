@@ -11,7 +11,7 @@ export const ChallengeButton = ({ text, name, color, disabled, onPress }: Props)
     role="button"
     aria-label={`${name}，${text}`}
     disabled={disabled}
-    onPress={onPress}
+    onPress={() => onPress()}
     style={({ pressed }) => [s.button, grounds[color], s[color], pressed && s.pressed]}
   >
     <Text style={[s.text, color === 'yellow' && s.dark]}>{text}</Text>

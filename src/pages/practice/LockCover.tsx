@@ -5,7 +5,12 @@ import { sheet } from '@/core/style/sheet'
 
 /** Lies over a card that only members may open, and takes its touches. */
 export const LockCover = ({ name, onPress }: { name: string; onPress: () => void }) => (
-  <Pressable role="button" aria-label={`${name}，未解锁`} onPress={onPress} style={[StyleSheet.absoluteFill, s.cover]}>
+  <Pressable
+    role="button"
+    aria-label={`${name}，未解锁`}
+    onPress={() => onPress()}
+    style={[StyleSheet.absoluteFill, s.cover]}
+  >
     <Image source={lock} style={s.lock} />
   </Pressable>
 )

@@ -36,7 +36,7 @@ type ChoiceProps = { Icon: LucideIcon; text: string; color: string; onPress: () 
 const Choice = ({ Icon, text, color, onPress }: ChoiceProps) => (
   <Pressable
     role="button"
-    onPress={onPress}
+    onPress={() => onPress()}
     style={({ pressed }) => [s.choice, { backgroundColor: color }, pressed && s.pressed]}
   >
     <Image source={buttonPicture} style={StyleSheet.absoluteFill} />

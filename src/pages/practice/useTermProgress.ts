@@ -17,7 +17,8 @@ const readUnit = (unit: Partial<UnitProgress> | null): UnitProgress => ({
 
 /** The child's progress in the textbook, by unit. The unit list and the map share its cache entry; reports refetch it. */
 export function useTermProgress() {
-  const request = useCachedRequest(...termProgress(useBook()))
+  const [endpoint, position] = termProgress(useBook())
+  const request = useCachedRequest(endpoint, position)
   const units = request.data?.data?.units
   // A response without units is a failure, not an empty book.
   const data = Array.isArray(units) ? units.map(readUnit) : undefined

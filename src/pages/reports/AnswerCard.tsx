@@ -74,7 +74,7 @@ const Tile = ({ number, isRight, color, picture, onPress, children }: TileProps)
     <Pressable
       role="button"
       aria-label={`第${number}题，${isRight ? '答对了' : '答错了'}`}
-      onPress={onPress}
+      onPress={() => onPress()}
       style={({ pressed }) => [s.tile, { backgroundColor: color }, pressed && s.pressed]}
     >
       <Image source={remotePicture(picture)} style={s.picture} />

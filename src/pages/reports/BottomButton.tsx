@@ -34,7 +34,7 @@ export const ButtonRow = ({ actions }: { actions: Action[] }) =>
         <Pressable
           key={`${index} ${look.text}`}
           role="button"
-          onPress={onPress}
+          onPress={() => onPress()}
           style={({ pressed }) => [style, pressed && s.pressed]}
         >
           <BottomButton {...look} />

@@ -39,7 +39,7 @@ function TestPointChip({ active, text, onPress }: { active: boolean; text: strin
     <Pressable
       role={onPress && 'button'}
       disabled={!onPress}
-      onPress={onPress}
+      onPress={() => onPress?.()}
       style={({ pressed }) => [s.chip, active ? s.strong : s.weak, pressed && s.pressed]}
     >
       <LineIcon of={Mark} size={32} color={color} strokeWidth={2.5} style={s.mark} />

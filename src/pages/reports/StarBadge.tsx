@@ -12,7 +12,7 @@ export const StarBadge = ({ stars, onClaim }: { stars: number; onClaim?: () => v
       <Text style={s.text}>+{stars}星光</Text>
     </View>
     {onClaim && (
-      <Pressable role="button" onPress={onClaim} style={({ pressed }) => [s.claim, pressed && s.pressed]}>
+      <Pressable role="button" onPress={() => onClaim()} style={({ pressed }) => [s.claim, pressed && s.pressed]}>
         <Text style={s.claimText}>领取</Text>
       </Pressable>
     )}

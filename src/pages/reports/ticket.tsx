@@ -40,7 +40,7 @@ export const NotebookHead = ({ title, hint, onPress }: { title: string; hint?: s
       {title}
     </Text>
     <Text style={s.hint}>{hint}</Text>
-    <Pressable role="link" onPress={onPress} hitSlop={scaleSize(24)} style={s.link}>
+    <Pressable role="link" onPress={() => onPress()} hitSlop={scaleSize(24)} style={s.link}>
       <Text style={s.linkText}>错题本</Text>
       <LineIcon of={ChevronRight} size={32} color="#0077CC" />
     </Pressable>

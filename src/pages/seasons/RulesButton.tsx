@@ -5,7 +5,13 @@ import { sheet } from '@/core/style/sheet'
 
 /** The "?" tab in its parent's top right corner. */
 export const RulesButton = ({ style, onPress }: { style: StyleProp<ViewStyle>; onPress: () => void }) => (
-  <Pressable role="button" aria-label="活动规则" hitSlop={scaleSize(20)} onPress={onPress} style={[s.tab, style]}>
+  <Pressable
+    role="button"
+    aria-label="活动规则"
+    hitSlop={scaleSize(20)}
+    onPress={() => onPress()}
+    style={[s.tab, style]}
+  >
     <Text style={s.mark}>?</Text>
   </Pressable>
 )

@@ -19,7 +19,7 @@ type Props = { name: string; counts: PartCount[]; isLastStudied: boolean; onPres
 
 /** What a part holds, and the button that opens it. */
 export const PartCardBody = ({ name, counts, isLastStudied, onPress }: Props) => (
-  <Pressable role="button" aria-label={`${studyLabel(isLastStudied)} ${name}`} onPress={onPress} style={s.body}>
+  <Pressable role="button" aria-label={`${studyLabel(isLastStudied)} ${name}`} onPress={() => onPress()} style={s.body}>
     <View style={s.counts}>
       {counts.map(({ kind, label, count }) => (
         <View key={kind} style={s.line}>

@@ -27,7 +27,7 @@ export function PartTile({ text, status, isSelected, onPress, style }: Props) {
     <Pressable
       role="button"
       aria-selected={isSelected}
-      onPress={onPress}
+      onPress={() => onPress()}
       style={[s.tile, style, isSelected && s.selected]}
     >
       <Text numberOfLines={2} style={[s.text, isSelected && s.selectedText]}>

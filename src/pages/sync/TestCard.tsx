@@ -27,7 +27,7 @@ export const TestCard = ({ test, unitLabel, title, countLabel, action, onPress }
         <Text style={s.score}>{numberOf(test.max_score)}</Text>
       </View>
     </View>
-    <Pressable role="button" onPress={onPress} style={s.tile}>
+    <Pressable role="button" onPress={() => onPress()} style={s.tile}>
       <Image source={trophy} style={s.picture} />
       <Text style={[s.label, s.countLine]}>
         {countLabel} <Text style={s.count}>{numberOf(test.timu_num)}</Text>个

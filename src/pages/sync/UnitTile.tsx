@@ -20,7 +20,7 @@ export const UnitTile = ({ label, name, level, isSelected = false, selectedColor
   <Pressable
     role="button"
     aria-selected={isSelected}
-    onPress={onPress}
+    onPress={() => onPress()}
     style={[s.tile, style, isSelected && { backgroundColor: selectedColor }]}
   >
     <View style={s.firstLine}>

@@ -122,6 +122,7 @@ const cases: Case[] = [
   ['webContentForNotice', { type: 'setTitle', title: hostile }],
   ['webContentForNotice', { type: 'changeSource', label: hostile }],
   ['webContentForNotice', { type: 'vibration', duration: -1 }],
+  ['webContentForNotice', { type: 'vibration', duration: [0, 86_400_000] }],
   ['webContentForNotice', { type: 'vibration', duration: '45' }, ['45']],
   ...['track', 'startTrack', 'endTrack', 'sensorsTrack', 'sensorsTrackStart', 'sensorsTrackEnd'].map(
     (type): Case => ['webContentVideo', { type, ...event }],

@@ -71,7 +71,8 @@ function newPhone() {
     rotate: () => turnTo(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
     /** URLs opened outside the app, oldest first. */
     opened: [] as string[],
-    clipboard: '',
+    /** Undefined while the clipboard can't be used. */
+    clipboard: '' as string | undefined,
     /** The duration of each vibration, in ms. */
     vibrations: [] as number[],
     /** The files of the short sounds that were played, the last one at the end. */
@@ -144,12 +145,6 @@ function newPhone() {
       AppViewFull: {
         changeViewFull: (isFull: boolean) => {
           phone.isViewFull = isFull
-        },
-      },
-      Clipboard: {
-        getString: async () => phone.clipboard,
-        setString: (text: string) => {
-          phone.clipboard = text
         },
       },
       Vibration: { vibrate: (ms: number) => phone.vibrations.push(ms) },

@@ -55,7 +55,7 @@ type SegmentProps = { name: string; width: number; tint: number; onPress: () => 
 function Segment({ name, width, tint, onPress }: SegmentProps) {
   const [nameWidth, setNameWidth] = useState(0)
   return (
-    <Pressable role="button" aria-label={name} onPress={onPress} style={[s.segment, { width }]}>
+    <Pressable role="button" aria-label={name} onPress={() => onPress()} style={[s.segment, { width }]}>
       <View style={[StyleSheet.absoluteFill, s.tint, { opacity: tint }]} />
       <View aria-hidden style={[s.ruler, { width: 2 * width }]}>
         <Text numberOfLines={1} onLayout={({ nativeEvent }) => setNameWidth(nativeEvent.layout.width)} style={s.name}>

@@ -42,7 +42,7 @@ export function VideoQuestionPanel({ question: { options, chosen, rightOption },
 type Mark = ReturnType<typeof markOf>
 
 const Option = ({ label, mark, onPress }: { label: string; mark: Mark; onPress: () => void }) => (
-  <Pressable role="button" aria-label={label} onPress={onPress} style={s.target}>
+  <Pressable role="button" aria-label={label} onPress={() => onPress()} style={s.target}>
     <View style={[s.option, mark && s[mark]]}>
       <Text style={s.label}>{label}</Text>
     </View>

@@ -23,7 +23,7 @@ export const ChoicePill = ({ text, isChosen, onPress, isOneOfMany, style, textSt
   <Pressable
     role={isOneOfMany ? 'checkbox' : 'radio'}
     aria-checked={isChosen}
-    onPress={onPress}
+    onPress={() => onPress()}
     style={({ pressed }) => [s.pill, style, isChosen && [s.chosen, chosenStyle], pressed && s.pressed]}
   >
     <Text numberOfLines={1} style={[s.text, textStyle, isChosen && s.chosenText]}>

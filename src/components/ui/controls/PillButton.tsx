@@ -40,7 +40,8 @@ export function PillButton({
       role="button"
       disabled={disabled || isBusy}
       aria-busy={isBusy}
-      onPress={onPress}
+      // Without the event, which an action's `run` would take for its request's fields.
+      onPress={() => onPress?.()}
       style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
     >
       <Text style={[s.text, { fontSize: scaleSize(fontSize), color: textColor }, isBusy && s.faint]}>{text}</Text>

@@ -54,7 +54,7 @@ export function BottomPickerSheet({ show, data, value, onConfirm, onCancel, onAl
 }
 
 const Button = ({ text, onPress, isLast = false }: { text: string; onPress: () => void; isLast?: boolean }) => (
-  <Pressable role="button" onPress={onPress}>
+  <Pressable role="button" onPress={() => onPress()}>
     <Text style={[s.button, isLast ? s.last : s.first]}>{text}</Text>
   </Pressable>
 )

@@ -45,7 +45,7 @@ export function ToastLayer() {
           aria-live="polite"
           style={[s.toast, style, { opacity }, position !== undefined && { position: 'absolute', top: position }]}
         >
-          <Pressable onPress={hide}>
+          <Pressable onPress={() => hide()}>
             <Text style={[s.text, textStyle]}>{text}</Text>
           </Pressable>
         </Animated.View>

@@ -106,7 +106,7 @@ function Title({
   return (
     <View style={[s.titleLayer, { left, right }, isCenter && s.centred]}>
       {showChangeIcon ? (
-        <Pressable role="button" onPress={changeUnit} style={s.change}>
+        <Pressable role="button" onPress={() => changeUnit?.()} style={s.change}>
           {title}
           <Image source={switchUnit} style={s.changeIcon} />
         </Pressable>

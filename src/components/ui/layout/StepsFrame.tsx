@@ -33,7 +33,12 @@ export function StepsFrame({ themeType = 'lightTheme', onBack, children }: Props
       >
         <View style={s.header}>
           {onBack && (
-            <Pressable role="button" aria-label="返回" onPress={onBack} style={[s.back, { backgroundColor: bg1 }]}>
+            <Pressable
+              role="button"
+              aria-label="返回"
+              onPress={() => onBack()}
+              style={[s.back, { backgroundColor: bg1 }]}
+            >
               <LineIcon of={ChevronLeft} size={56} color={color1} />
             </Pressable>
           )}

@@ -18,7 +18,7 @@ export type PayMethod = keyof typeof payMethods
 
 export const ALIPAY_ONLY_PACKAGE = 201
 
-/** Until March 2022, Android offered only these packages. Since then they are hidden on both platforms. */
+/** The only packages on Android until March 2022. That offer is over: both platforms hide them now. */
 const WINTER_PACKAGES = [211, 311, 411]
 const WINTER_END = 1646092800000
 

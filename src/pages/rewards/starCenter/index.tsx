@@ -32,7 +32,7 @@ import { StarShopTab } from './StarShopTab'
 import { useReminder } from './useReminder'
 import { useVisit } from './useVisit'
 
-/** Given where the page is hosted as a root tab. As a route it has no guide or moving strip. */
+/** For a root tab. The app opens the page only as a route, so its guide, moving strip and `desc` never run. */
 type Props = { activePageKey?: TabKey; desc?: string }
 
 /** The share of the way to the task list that its guide step scrolls. */

@@ -152,7 +152,7 @@ const types: Record<string, Handling> = {
       (data) => post({ type: 'clipBoardStr', data }),
       () => ToastCustom('调用剪切板失败', 1000),
     ),
-  setClipBoardStr: ({ str }) => writeClipboard(quoted(str)),
+  setClipBoardStr: ({ str }) => void writeClipboard(quoted(str)),
 
   changeAppTab: whenActive(({ state }, { loading }) => {
     const { isReady, progress } = loading.read()

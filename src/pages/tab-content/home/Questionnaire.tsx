@@ -9,7 +9,7 @@ import { scaleSize } from '@/core/style/scaling'
 const picture = `${settings.resourceOrigin}/app/questionnaire.png`
 const END = new Date(2021, 11, 21)
 
-/** A button that floats over the list until the survey's end date. */
+/** A button that floated over the list until the survey's end date. It no longer shows. */
 export function Questionnaire() {
   const [isOpen] = useState(() => Date.now() < END.getTime())
   if (!isOpen) return null

@@ -96,6 +96,27 @@ test.each([
   expect(arrows()).toHaveLength(count)
 })
 
+test('a page keeps "back" when it changes its own address, and loses it to the next document', () => {
+  const own = 'http://localhost:8100/offer'
+  const app = openScreens(['index'], { webContent: WebContentPage })
+  act(() => navigate('webContent', { type: 'activity', activityUrl: own }))
+  const view = () => app.root.findByType(WebView).props
+  const steps: [act: () => void, arrows: number][] = [
+    [() => view().onMessage('{"type":"loaded"}', own), 0],
+    [() => view().onStart(`${own}#2`), 0],
+    [() => view().onDocument(), 1],
+    [() => view().onMessage('{"type":"loaded"}', own), 0],
+    // A foreign document that hides that it is a new one.
+    [() => view().onStart('https://foreign.example/'), 1],
+    [() => view().onStart('about:blank'), 1],
+  ]
+  const seen = steps.map(([step]) => {
+    act(step)
+    return app.root.findAllByType(BackArrow).length
+  })
+  expect(seen).toEqual(steps.map(([, arrows]) => arrows))
+})
+
 const failed = '网络开小差了'
 test.each([
   ['is silent', [], failed],
