@@ -8,8 +8,7 @@ import { freshFor, hasFailedLast, watchFocus } from './freshness'
 import { axiosDelete, get, post } from './http'
 import { dropShared, isReload, withoutShared } from './shared'
 
-type Params = object | undefined
-type Key = readonly [path: string, params?: Params]
+type Key = readonly [path: string, params?: unknown]
 
 /** A GET endpoint of the tables in this folder. */
 export type Loadable<Body, Fields extends unknown[]> = ((...fields: Fields) => Promise<Body>) & { path: string }
@@ -24,7 +23,7 @@ export const queryClient = new QueryClient({
     queries: {
       queryFn: ({ queryKey }) => {
         const [path, params] = queryKey as unknown as Key
-        return request(queryKey, () => get(path, params))
+        return request(queryKey, () => get(path, params as object | undefined))
       },
       staleTime: freshFor,
       gcTime: Number.POSITIVE_INFINITY,
@@ -93,17 +92,24 @@ export function keepFresh() {
   }
 }
 
-export const keyOf = ({ path }: { path: string }, params: Params): Key => (params ? [path, params] : [path])
+/** The key of an endpoint's entry. `params` are the fields that it is called with, if any. */
+export const keyOf = ({ path }: { path: string }, params: unknown): Key => (params ? [path, params] : [path])
 
 /** Returns a function that reloads the endpoint's entry, and resolves to whether that succeeded. */
 export const selectDispatch =
   <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...[params]: Fields) =>
   () =>
-    reload({ queryKey: keyOf(endpoint, params as Params) })
+    reload({ queryKey: keyOf(endpoint, params) })
 
-/** Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. */
-export const useCacheDispatch = <Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...params: Fields) =>
-  useCallback(() => selectDispatch(endpoint, ...params)(), [endpoint, params[0]])
+/**
+ * Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. No screen needs it now:
+ * `useCachedRequest` has a `reload`.
+ */
+export function useCacheDispatch<Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...params: Fields) {
+  // React Compiler can't tell that there is one element at most.
+  'use no memo'
+  return useCallback(() => selectDispatch(endpoint, ...params)(), [endpoint, params[0]])
+}
 
 /**
  * After a change on the server: refetches all entries of these paths, whatever their params, and every `useRequest`

@@ -123,14 +123,14 @@ export function useRequest<Data>(key: readonly unknown[], load: () => Promise<Da
 export const useCachedRequest = <Body, Fields extends unknown[]>(
   endpoint: Loadable<Body, Fields>,
   ...[params]: Fields
-) => useFreshQuery<Body>({ queryKey: keyOf(endpoint, params as object | undefined) })
+) => useFreshQuery<Body>({ queryKey: keyOf(endpoint, params) })
 
 /** The same as the last response body (undefined before the first) and the status. */
 export function useGet<Body, Fields extends unknown[]>(
   endpoint: Loadable<Body, Fields>,
-  ...fields: Fields
+  ...[params]: Fields
 ): CacheEntry<Body> {
-  const { data, isFetching, hasFailed } = useCachedRequest(endpoint, ...fields)
+  const { data, isFetching, hasFailed } = useFreshQuery<Body>({ queryKey: keyOf(endpoint, params) })
   return [data, isFetching ? 'fetching' : hasFailed ? 'error' : 'done']
 }
 
