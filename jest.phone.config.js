@@ -5,6 +5,7 @@ const { ignorePatterns, transformsFor } = require('./scripts/jest/transforms')
 const project = ({ watchPlugins, ...preset }) => ({
   ...preset,
   resolver: './scripts/jest/phoneResolver.js',
+  testRunner: './scripts/jest/runner.js',
   setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup', './scripts/jest/phoneModules.tsx'],
   testMatch: ['<rootDir>/src/**/*.phone.test.{ts,tsx}'],
   transform: { ...transformsFor(preset), ...preset.transform },
@@ -12,4 +13,4 @@ const project = ({ watchPlugins, ...preset }) => ({
   transformIgnorePatterns: ignorePatterns('immer', 'react-redux', '@reduxjs'),
 })
 
-module.exports = { projects: [project(getAndroidPreset()), project(getIOSPreset())], testTimeout: 120_000 }
+module.exports = { projects: [project(getAndroidPreset()), project(getIOSPreset())], testTimeout: 180_000 }

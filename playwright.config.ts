@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium'
 
@@ -6,7 +7,8 @@ const touch = { isMobile: true, hasTouch: true }
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: '75%',
+  // A percentage would count cores that this process may not use.
+  workers: Math.max(1, Math.floor(availableParallelism() * 0.75)),
   forbidOnly: Boolean(process.env.CI),
   // One that needed its second try is named in the output.
   retries: process.env.CI ? 1 : 0,
@@ -17,7 +19,7 @@ export default defineConfig({
     // The sandbox's days are China's. In another zone the browser's "today" differs from it for part of each day.
     timezoneId: 'Asia/Shanghai',
     launchOptions: { executablePath: findChromium() },
-    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
+    trace: { mode: 'retain-on-first-failure', screenshots: false },
   },
   projects: [
     { name: 'phone', use: { ...touch, viewport: { width: 375, height: 812 } } },

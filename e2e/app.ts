@@ -3,6 +3,7 @@ import { test as base, expect, type Page } from '@playwright/test'
 import { demoLogin, type Sandbox } from '../sandbox'
 import { DAY, dateOf } from '../sandbox/accountState'
 import { startServer } from '../scripts/server'
+import { pressWhatStandsStill } from './clock'
 
 export { expect }
 
@@ -20,10 +21,6 @@ type App = {
 /** A test that would start this close to the sandbox's midnight waits for it: tasks, lessons and seasons reset then. */
 const MIDNIGHT_MARGIN = 2 * 60_000
 
-/**
- * Under an installed clock a moving tab bar can seem to stand still, and a click then begins on one tab and ends on
- * the next.
- */
 const homeSlidIn = (page: Page) => expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99 })
 
 export const test = base.extend<App, { server: Server }>({
@@ -54,6 +51,7 @@ export const test = base.extend<App, { server: Server }>({
       if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
         faults.push(message.text())
     })
+    await pressWhatStandsStill(page)
     await use(page)
     expect(faults).toEqual([])
   },

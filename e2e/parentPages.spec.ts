@@ -8,6 +8,9 @@ const events = (page: Page, about: string) =>
     about,
   )
 
+/** `navigate` drops a second call within 500 ms. */
+const passThrottle = (page: Page) => page.clock.fastForward(600)
+
 test('the pay centre times out after 7 seconds, reloads on retry, and closes on the back key', async ({
   page,
   enter,
@@ -64,23 +67,28 @@ test('a landing page learns of a login while it is open', async ({ page, open, b
 })
 
 test('returning from checkout without buying shows the trial offer', async ({ page, enter }) => {
+  await page.clock.install()
   await enter()
   await show(page, 'courseAdvView1')
   const landing = hosted(page, 'course/formal')
   await expect(landing.getByRole('heading', { name: '画一画就懂了' })).toBeVisible()
+  await passThrottle(page)
   await landing.getByRole('button', { name: '立即报名' }).click()
   await expect(landing.owner()).toBeHidden()
   await back(page)
+  await passThrottle(page)
   await page.getByRole('dialog').getByRole('button', { name: '立即报名' }).click()
   await expect(hosted(page, 'course/formal').last().getByText('五天数学思维体验课')).toBeVisible()
 })
 
 test('the list of topic courses brings its own header and opens a course', async ({ page, enter }) => {
+  await page.clock.install()
   await enter()
   await show(page, 'coursePackList')
   const list = hosted(page, 'coursePackList')
   await expect(list.getByRole('button', { name: '小侦探学推理' })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'deza' })).toHaveCount(0)
+  await passThrottle(page)
   await list.getByRole('button', { name: '小侦探学推理' }).click()
   await expect(list.owner()).toBeHidden()
   await back(page)

@@ -19,6 +19,20 @@ async function step(name: string, work: Promise<Outcome>) {
   return ok
 }
 
+/**
+ * Runs steps that each use all cores, two at a time: one alone leaves cores idle, and more would slow each other's tests
+ * down to their time limits.
+ */
+async function inPairs(steps: (() => Promise<boolean>)[]) {
+  const results: boolean[] = []
+  const waiting = [...steps.entries()]
+  const runWaiting = async () => {
+    for (let next = waiting.shift(); next; next = waiting.shift()) results[next[0]] = await next[1]()
+  }
+  await Promise.all([runWaiting(), runWaiting()])
+  return results
+}
+
 /** Reads a test runner's JSON report; empty if the runner wrote none. */
 function reportOf(file: string) {
   try {
@@ -31,27 +45,26 @@ function reportOf(file: string) {
 async function test() {
   for (const file of Object.values(REPORTS)) rmSync(file, { force: true })
 
-  const phones = ['android', 'ios'].map((os) =>
-    step(`bundle for ${os}`, run(`expo export --platform ${os} --output-dir dist/${os}`)),
+  const webApp = () => step('bundle for browsers', buildWebApp(WEB_APP))
+  const unitTests = () => step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`))
+  const phoneTests = () =>
+    step('tests as Android and iOS', run(`jest -c jest.phone.config.js --json --outputFile=${REPORTS.phones}`))
+  const phoneBundles = ['android', 'ios'].map(
+    (os) => () => step(`bundle for ${os}`, run(`expo export --platform ${os} --output-dir dist/${os}`)),
   )
-  const webApp = step('bundle for browsers', buildWebApp(WEB_APP))
-  const needed = [step('Chromium', installChromium()), webApp]
-  await Promise.all([
+  const [isInstalled, [isBuilt]] = await Promise.all([
+    step('Chromium', installChromium()),
+    inPairs([webApp, phoneTests, unitTests, ...phoneBundles]),
     step('types', run('tsc --noEmit')),
     step('types on a phone', run('tsc --noEmit -p tsconfig.phone.json')),
     step('format, lint and imports', run('biome ci --colors=off')),
-    step('unit tests', run(`jest --json --outputFile=${REPORTS.unit}`)),
-    step('tests as Android and iOS', run(`jest -c jest.phone.config.js --json --outputFile=${REPORTS.phones}`)),
-    // The native projects include host/chart.js, which the web build generates.
-    webApp.then(() => step('Android and iOS projects', checkPhoneProjects())),
-    ...needed,
   ])
-  // Don't wait for the phone bundles: the browser tests don't need them.
-  if ((await Promise.all(needed)).every(Boolean)) {
+  // The native projects include host/chart.js, which the web build generates.
+  await step('Android and iOS projects', checkPhoneProjects())
+  if (isInstalled && isBuilt) {
     const env = { ...buildEnv, PLAYWRIGHT_JSON_OUTPUT_FILE: REPORTS.browser }
     await step('browser tests', run('playwright test --reporter=list,json', { env }))
   }
-  await Promise.all(phones)
 
   const inJest = (count: string): number =>
     (reportOf(REPORTS.unit)[count] ?? 0) + (reportOf(REPORTS.phones)[count] ?? 0)

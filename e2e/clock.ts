@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test'
+
+declare global {
+  interface Window {
+    /** The browser's own `requestAnimationFrame`, also while a clock is installed. */
+    browserFrame?: typeof requestAnimationFrame
+  }
+}
+
+const keepBrowserFrame = () => {
+  window.browserFrame = window.requestAnimationFrame.bind(window)
+}
+
+/**
+ * Playwright presses an element once two of the browser's frames show it in the same place. Its clock makes the app draw
+ * on timers instead, which miss frames: a moving element seems to stand still, and the press begins on it and ends beside
+ * it. So while the clock runs, the app draws in each of the browser's frames. While it is paused, only the clock draws.
+ */
+function drawInBrowserFrames() {
+  const { requestAnimationFrame: byClock, cancelAnimationFrame: cancelByClock, browserFrame } = window
+  const waiting = new Set<number>()
+  window.cancelAnimationFrame = (id) => {
+    waiting.delete(id as number)
+    cancelByClock(id)
+  }
+  window.requestAnimationFrame = (draw) => {
+    const requestedAt = performance.now()
+    const id = byClock((time) => {
+      waiting.delete(id)
+      draw(time)
+    })
+    waiting.add(id)
+    browserFrame?.(() => {
+      const isPaused = performance.now() === requestedAt
+      if (isPaused || !waiting.has(id)) return
+      cancelAnimationFrame(id)
+      draw(performance.now())
+    })
+    return id
+  }
+}
+
+/** Makes sure that a press meets its element, also after `page.clock.install()`. */
+export async function pressWhatStandsStill(page: Page) {
+  const install = page.clock.install.bind(page.clock)
+  await page.context().addInitScript(keepBrowserFrame)
+  page.clock.install = async (options) => {
+    await install(options)
+    await page.context().addInitScript(drawInBrowserFrames)
+    await page.evaluate(drawInBrowserFrames)
+  }
+}
