@@ -107,6 +107,22 @@ test('a payment that the server confirms late is not sold again', async ({ page,
   await expectMembership(page, 365)
 })
 
+test('the hosted pay centre stops selling once a late payment is confirmed', async ({ page, enter, sandbox }) => {
+  await enter()
+  await openScreen(page, 'payCenter')
+  const shop = hosted(page, 'payCenter')
+  const buy = shop.getByRole('button', { name: '立即开通' })
+  sandbox.bend({ path: 'wx_pay/order', away: true })
+  await buy.click()
+  await expect(toast(page, '正在查询支付结果，请稍后')).toBeVisible()
+  await page.clock.runFor(20_000)
+  await advanceUntil(page, () => shop.getByText('还没有收到支付结果').isVisible(), true)
+  sandbox.unbend()
+  await advanceUntil(page, () => shop.getByText('开通成功').isVisible(), true)
+  await expect(buy).toHaveCount(0)
+  expect(requestCount(sandbox, 'POST wx_pay/preorder')).toBe(1)
+})
+
 test('a cancelled, failed or closed order grants nothing', async ({ page, enter }) => {
   await enter()
   await openPayPage(page)
@@ -146,6 +162,24 @@ test("a parent's QR code pays for the membership", async ({ page, enter, sandbox
   await onAnotherPhone(page, sandbox.lastQrOrder())
   await advanceTo(page, 'paySuccess')
   await expectMembership(page, 180)
+})
+
+test('a QR code is paid after the child has gone back to the pay page', async ({ page, enter, sandbox }) => {
+  await enter()
+  await openPayPage(page)
+  await button(page, /2 张可用/).click()
+  await radio(page, /年卡立减券/).click()
+  await radio(page, '家长代付').click()
+  await payButton(page, 148).click()
+  await expectRoute(page, 'qrCodePayBox')
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await back(page)
+  await expectRoute(page, 'paypage')
+
+  await onAnotherPhone(page, sandbox.lastQrOrder())
+  await page.clock.runFor(15_000)
+  await advanceTo(page, 'paySuccess')
+  await expectMembership(page, 365)
 })
 
 test('a friend pays through the shared link, which the open pay page learns', async ({ page, enter }) => {

@@ -41,7 +41,7 @@ type Request = {
   /** In fen. */
   total: unknown
   signsRenewal?: boolean
-  /** Of an order that somebody else pays. */
+  /** Of an order that somebody else pays. Any other stays open until it is paid or closed. */
   expiresAt?: number
 }
 
@@ -91,7 +91,7 @@ export function placeOrder(call: Call, request: Request) {
   const account = accountOf(call)
   const sale = request.isCourse ? courseSale(account, request) : membershipSale(account, request, call.now)
   if (request.total !== sale.price) refuse(400, 4000063, '订单金额不正确')
-  const { expiresAt = call.now + ORDER_LIFE } = request
+  const { expiresAt = Number.POSITIVE_INFINITY } = request
   if (!(expiresAt > call.now)) refuse(400, 4000064, '订单的有效期不正确')
   if (request.expiresAt) sale.hold?.(expiresAt + COUPON_REFUND)
 

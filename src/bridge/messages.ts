@@ -8,10 +8,11 @@ import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { store } from '@/core/store'
 import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
+import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { loadAppIapInfos, startApplePay } from '@/payments/applePay'
 import { updateInfoAfterPay } from '@/payments/membershipState'
-import { type PayResult, reasonOf } from '@/payments/payResult'
+import { PAID, type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
@@ -89,23 +90,41 @@ async function relay({ state }: BridgeMessage, page: Page) {
   page.call(isByParams ? request.params?.key : request.key, isEncoded ? encodeURIComponent(text) : text, true)
 }
 
-type BridgeReply = (result: object) => void
-
 const onlyReason = (failure: unknown) => {
   const reason = reasonOf(failure)
   // A failed receipt check carries the whole response, with the request's token in it.
   return { code: -1, msg: typeof reason === 'object' ? failureIn(reason) : reason }
 }
 
-/** Awaits a payment, and replies to the page with the result. */
-async function settle(
-  payment: Promise<PayResult>,
-  reply: BridgeReply,
-  { thanks, failed = onlyReason }: { thanks?: string; failed?: (failure: unknown) => object } = {},
+type Waiting = {
+  /** The page function that waits for the result. */
+  callback: unknown
+  /** Deletes the function before the call. */
+  once?: boolean
+  thanks?: string
+  failed?: (failure: unknown) => { code: number }
+}
+
+/**
+ * Pays for a page, and replies with the result. If the order proves paid only after that, the page is told once more: it
+ * would go on selling. "Paid" is the last word.
+ */
+async function payFor(
+  page: Page,
+  { callback, once, thanks, failed = onlyReason }: Waiting,
+  pay: (seller: Seller) => Promise<PayResult>,
 ) {
+  const document = page.shown()
+  let isPaid = false
+  const reply = (result: { code: number }) => {
+    if (isPaid) return
+    isPaid = result.code === 1
+    page.call(callback, JSON.stringify(result), once)
+  }
   let result: PayResult
   try {
-    result = await payment
+    // Another document may have a function of the same name.
+    result = await pay({ showPaid: () => page.shown() === document && reply(PAID) })
   } catch (failure) {
     return reply(failed(failure))
   }
@@ -114,10 +133,6 @@ async function settle(
 }
 
 const thanks = '微信支付成功'
-const replyTo =
-  (page: Page, name: unknown, once?: boolean): BridgeReply =>
-  (result) =>
-    page.call(name, JSON.stringify(result), once)
 
 const ifWeChat = (act: () => Promise<unknown>) => {
   if (store.getState().weChat.isInstall) act().catch(() => {})
@@ -189,21 +204,22 @@ export const sharedHandling: Record<string, Handling> = {
   goAgreement: () => navigate('userProto', { type: 4 }),
 
   startWechatPay: ({ params, ptype }, page) =>
-    void settle(startWechatPay(params, undefined, ptype), replyTo(page, params?.key), { thanks }),
-  startAlipay: ({ params, ptype }, page) => void settle(startAlipay(params, ptype), replyTo(page, params?.key)),
-  startApplePay: ({ params }, page) => void settle(startApplePay(params?.apple_identifier), replyTo(page, params?.key)),
-  useWechatpay: ({ params, ptype }, page) =>
-    void settle(startWechatPay(params, undefined, ptype), replyTo(page, 'zuvoWechatPayCb', true), {
-      thanks,
-      failed: (msg) => ({ code: -1, msg }),
-    }),
-  useAlipay: ({ params, ptype }, page) =>
-    void settle(startAlipay(params, ptype), replyTo(page, 'zuvoAliPayCb', true), {
-      failed: () => ({ code: -1 }),
-    }),
+    void payFor(page, { callback: params?.key, thanks }, (seller) => startWechatPay(params, undefined, ptype, seller)),
+  startAlipay: ({ params, ptype }, page) =>
+    void payFor(page, { callback: params?.key }, (seller) => startAlipay(params, ptype, seller)),
+  startApplePay: ({ params }, page) =>
+    void payFor(page, { callback: params?.key }, (seller) => startApplePay(params?.apple_identifier, seller)),
+  useWechatpay: ({ params, ptype }, page) => {
+    const waiting = { callback: 'zuvoWechatPayCb', once: true, thanks, failed: (msg: unknown) => ({ code: -1, msg }) }
+    void payFor(page, waiting, (seller) => startWechatPay(params, undefined, ptype, seller))
+  },
+  useAlipay: ({ params, ptype }, page) => {
+    const waiting = { callback: 'zuvoAliPayCb', once: true, failed: () => ({ code: -1 }) }
+    void payFor(page, waiting, (seller) => startAlipay(params, ptype, seller))
+  },
   loadAppIapInfos: async ({ list, plist, key }, page) => {
     const packages = await loadAppIapInfos(list, plist).catch(() => undefined)
-    replyTo(page, key)(packages ? { msg: packages } : { code: -1, msg: 'iOS会员套餐获取失败' })
+    page.call(key, JSON.stringify(packages ? { msg: packages } : { code: -1, msg: 'iOS会员套餐获取失败' }))
   },
   updateInfoAfterPay: () => void updateInfoAfterPay(),
   sendRequest: (message, page) => void relay(message, page),

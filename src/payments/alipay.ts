@@ -6,6 +6,7 @@ import { BIND_FIRST, checkBoundAccount } from './accountCheck'
 import type { Seller } from './afterPayment'
 import { payInApp, Unheard } from './payInApp'
 import { CANCELLED, COURSE_ORDER, PAID } from './payResult'
+import { sendOrder } from './sendOrder'
 
 const FAILED = { msg: '支付遇到问题' }
 
@@ -13,7 +14,8 @@ const FAILED = { msg: '支付遇到问题' }
 class Repeated extends Unheard {}
 
 async function place(order: AlipayOrder, ptype: unknown) {
-  const { sign_pay_params, out_trade_no } = await (ptype === COURSE_ORDER ? alipayApi.pySign : alipayApi.sign)(order)
+  const sign = ptype === COURSE_ORDER ? alipayApi.pySign : alipayApi.sign
+  const { sign_pay_params, out_trade_no } = await sendOrder(() => sign(order))
   return { number: out_trade_no, open: () => openAlipay(sign_pay_params.replaceAll('+', '%20')) }
 }
 

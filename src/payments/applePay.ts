@@ -10,7 +10,7 @@ import { accountId, addOrder, dropOrder } from './orderBook'
 import { LEFT, PAID, type PayResult } from './payResult'
 import { buy, endCall, NOT_VERIFIED, verifyPurchase } from './purchases'
 
-const NO_PRODUCTS = '获取支付信息失败，请稍后重试'
+const NO_INFO = '获取支付信息失败，请稍后重试'
 
 type Sellable = { apple_identifier?: string; apple_price?: number }
 
@@ -18,8 +18,8 @@ type Sellable = { apple_identifier?: string; apple_price?: number }
 export async function loadAppIapInfos<Package extends Sellable>(identifiers: string[], packages: Package[]) {
   const products = listOf(await loadProducts(identifiers).catch(() => []))
   if (products.length === 0) {
-    ToastCustom(NO_PRODUCTS, 3000)
-    throw NO_PRODUCTS
+    ToastCustom(NO_INFO, 3000)
+    throw NO_INFO
   }
   return packages
     .filter(({ apple_identifier }) => products.some(({ identifier }) => identifier === apple_identifier))
@@ -40,16 +40,17 @@ export function startApplePay(identifier: string | undefined, seller?: Seller): 
   }
 
   return onePayment(productId, async (patiently) => {
-    if (await hasPaidBefore(productId, sale)) return PAID
+    const isPaid = await hasPaidBefore(productId, sale).catch((failure) => {
+      // Only an unreadable order book has told the user nothing yet.
+      throw failure instanceof Error ? fail(failure.message, NO_INFO) : failure
+    })
+    if (isPaid) return PAID
     if (!isCurrent(session) || !sale.isOnTop()) throw LEFT
     // The newest call stands for all that the App Store has left unanswered.
     await dropOrder((order) => order.service === 'appStore' && !order.number && order.account === accountId())
     const order = await addOrder({ service: 'appStore', goodsId: productId, number: '', state: 'opened' })
     try {
-      const purchase = await patiently(buy(order)).catch(({ message }: Error) => {
-        dropOrder((one) => one === order)
-        throw fail(message, message)
-      })
+      const purchase = await patiently(buy(order)).catch(({ message }: Error) => Promise.reject(fail(message, message)))
       // Another account is logged in: the purchase waits for the one that began it.
       if (!isCurrent(session)) throw LEFT
       noteSale(purchase.transactionIdentifier, sale)
@@ -57,6 +58,8 @@ export function startApplePay(identifier: string | undefined, seller?: Seller): 
       return PAID
     } finally {
       endCall(order)
+      // Nothing was sold, or an earlier purchase was handed out.
+      if (!order.number) dropOrder((one) => one === order)
     }
   })
 }

@@ -3,58 +3,86 @@ import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
-import { afterPayment, type Sale } from './afterPayment'
+import { afterPayment, noteSale, type Sale } from './afterPayment'
 import { isPaying } from './onePayment'
-import { changeOrder, dropOrder, type OpenOrder, ownOrders } from './orderBook'
-import { isSameSale, ORDER_LIFE } from './orders'
+import {
+  accountId,
+  changeOrder,
+  dropOrder,
+  isForgotten,
+  isGivenUp,
+  isLive,
+  type OpenOrder,
+  ownOrders,
+} from './orderBook'
+import { isSameSale } from './orders'
 import { CHECKING, LEFT } from './payResult'
 import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
-import { isGivenUp, NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
-
-const isOld = ({ at }: OpenOrder) => Date.now() > at + ORDER_LIFE
+import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
 
 /** Files the server's answer about an order. */
-export function settleOrder(order: OpenOrder, state: string | undefined, presser?: Sale) {
-  if (state === 'SUCCESS') afterPayment(order.number, { presser })
-  else if (state === 'CLOSED' || (state && order.state === 'shown' && isOld(order))) dropOrder((one) => one === order)
+export function settleOrder(order: OpenOrder, state: string | undefined) {
+  if (state === 'SUCCESS') afterPayment(order.number)
+  else if (state === 'CLOSED' || isForgotten(order)) dropOrder((one) => one === order)
 }
 
-/** These may prove paid at any moment, without a sign to the app. */
-const isLive = (order: OpenOrder) => order.state === 'reported' || (order.state !== 'unpaid' && !isOld(order))
-
-type Options = {
-  presser?: Sale
-  /** Asks only about what may have changed while the user has done nothing. */
-  isRetry?: boolean
-}
-
-/** Asks the server about the account's open orders. Resolves to those that prove paid. */
-export async function askOpenOrders({ presser, isRetry }: Options = {}) {
+/**
+ * Asks the server about the account's open orders. Resolves to those that prove paid. A retry asks only about what may
+ * have changed while the user has done nothing.
+ */
+export async function askOpenOrders(isRetry = false) {
   const session = currentSession()
   const orders = (await ownOrders()).filter((order) => order.service !== 'appStore' && (!isRetry || isLive(order)))
   const paid = orders.map(async (order) => {
     const state = await askPayStatus(order)
-    if (isCurrent(session)) settleOrder(order, state, presser)
+    if (isCurrent(session)) settleOrder(order, state)
     return state === 'SUCCESS' ? order : undefined
   })
-  return listOf([...(await verifyPurchases({ presser, isRetry })), ...(await Promise.all(paid))])
+  return listOf([...(await verifyPurchases(isRetry)), ...(await Promise.all(paid))])
+}
+
+/** For so many ms, a press on a page that didn't know of the payment may come from somebody who hasn't read the toast. */
+const READING = 10_000
+
+/** The orders that have just proved paid while nobody pressed. */
+let justPaid: OpenOrder[] = []
+
+async function askInBackground(isRetry: boolean) {
+  const paid = await askOpenOrders(isRetry).catch(() => [])
+  if (paid.length === 0) return
+  justPaid = paid
+  setTimeout(() => {
+    justPaid = []
+  }, READING)
 }
 
 /**
  * Run it before anything is sold. Resolves to whether an earlier order for the same goods has proved paid, which ends
  * the sale. Rejects while one may be paid and the server doesn't know yet.
  */
-export async function hasPaidBefore(goodsId: string, presser: Sale) {
+export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
-  if ((await askOpenOrders({ presser })).some(isSame)) return true
+  if (justPaid.some((order) => order.account === accountId() && isSame(order))) {
+    showPaid?.()
+    return true
+  }
+  // Gives the purchases of an older version their orders.
+  await ownPurchases()
+  for (const { number } of (await ownOrders()).filter(isSame)) noteSale(number, { isOnTop, showPaid })
+
+  if ((await askOpenOrders()).some(isSame)) return true
   if ((await ownPurchases()).some(({ order }) => isSame(order) && !isGivenUp(order))) {
     ToastCustom(NOT_VERIFIED, 2000)
     throw { code: -1, msg: NOT_VERIFIED }
   }
 
   const inDoubt = (await ownOrders()).filter(
-    (order) => order.service !== 'appStore' && isSame(order) && ['opened', 'reported'].includes(order.state),
+    (order) =>
+      order.service !== 'appStore' &&
+      ['opened', 'reported'].includes(order.state) &&
+      isSame(order) &&
+      !isGivenUp(order),
   )
   const unheard = inDoubt.filter(({ state }) => state === 'opened')
   const isReported = unheard.length < inDoubt.length
@@ -62,7 +90,7 @@ export async function hasPaidBefore(goodsId: string, presser: Sale) {
     isReported || unheard.length === 0 ? [] : await withQueryToast(Promise.all(unheard.map(fetchPayStatus)))
   if (!isCurrent(session)) throw LEFT
 
-  for (const [index, order] of unheard.entries()) settleOrder(order, states[index], presser)
+  for (const [index, order] of unheard.entries()) settleOrder(order, states[index])
   if (states.includes('SUCCESS')) return true
   // The pay service may have reported a result during the poll.
   const isUnknown = ({ state }: OpenOrder, index: number) =>
@@ -86,7 +114,7 @@ export function useOpenOrders() {
   useEffect(() => {
     if (!user_id || !isInFront) return
     // A payment under way asks for itself.
-    const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders({ isRetry }))
+    const ask = (isRetry: boolean) => void (isPaying() || askInBackground(isRetry))
     const first = setTimeout(ask, LATEST_RESPONSE, false)
     const others = setInterval(ask, INTERVAL, true)
     return () => {

@@ -1,6 +1,7 @@
-import { loadOr, storage } from '@/core/storage'
+import { NothingStored, storage } from '@/core/storage'
 import { store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
+import { ORDER_LIFE, serverTime } from './orders'
 
 /** An order that was placed, and that the server has neither called paid nor closed yet. */
 export type OpenOrder = {
@@ -11,7 +12,7 @@ export type OpenOrder = {
   number: string
   /** "vip_buy_9", "class_buy_2010", or the App Store's product id. */
   goodsId: string
-  /** When it was placed, in ms. */
+  /** When it was placed, in ms of the server's time. */
   at: number
   /**
    * - opened: the pay service has not reported how it ended. The user may have paid, and the app was killed.
@@ -22,6 +23,22 @@ export type OpenOrder = {
   state: 'opened' | 'reported' | 'unpaid' | 'shown'
 }
 
+const DAY = 24 * 60 * 60 * 1000
+
+/** An order from the future was placed while the server's time wasn't known. It counts as old, too. */
+const ageOf = ({ at }: OpenOrder) => Math.abs(serverTime() - at)
+
+/** The server has had a day to call it paid. It is still asked about, but blocks no further sale. */
+export const isGivenUp = (order: OpenOrder) => ageOf(order) > DAY
+
+/** These may prove paid at any moment, without a sign to the app. */
+export const isLive = (order: OpenOrder) =>
+  order.state !== 'unpaid' && ageOf(order) < (order.state === 'reported' ? DAY : ORDER_LIFE)
+
+/** After so long, an order that the server neither calls paid nor closes is forgotten. */
+const MEMORY = { opened: 30 * DAY, reported: 30 * DAY, unpaid: DAY, shown: DAY }
+export const isForgotten = (order: OpenOrder) => ageOf(order) > MEMORY[order.state]
+
 const KEY = 'openOrders'
 
 let orders: OpenOrder[] = []
@@ -29,11 +46,23 @@ let loading: Promise<void> | undefined
 
 const save = () => storage.save({ key: KEY, data: orders, expires: null })
 
-/** The open orders of every account on this device, newest first. */
+async function load() {
+  try {
+    orders = listOf(await storage.load<OpenOrder[]>({ key: KEY }))
+  } catch (failure) {
+    // What isn't JSON will never be readable.
+    if (failure instanceof NothingStored || failure instanceof SyntaxError) return
+    loading = undefined
+    throw failure
+  }
+}
+
+/**
+ * The open orders of every account on this device, newest first. Rejects while the storage can't be read: without them,
+ * a paid order would be sold again.
+ */
 export async function allOrders() {
-  loading ??= loadOr<OpenOrder[]>(KEY, []).then((stored) => {
-    orders = [...orders, ...listOf(stored)]
-  })
+  loading ??= load()
   await loading
   return orders
 }
@@ -45,7 +74,7 @@ export const ownOrders = async () => (await allOrders()).filter(({ account }) =>
 
 /** Resolves once the order is stored, so that it outlasts the app while the pay service is in front. */
 export async function addOrder(fields: Omit<OpenOrder, 'account' | 'at'> & { account?: string }) {
-  const order: OpenOrder = { account: accountId(), at: Date.now(), ...fields }
+  const order: OpenOrder = { account: accountId(), at: serverTime(), ...fields }
   await allOrders()
   orders = [order, ...orders]
   await save()

@@ -5,8 +5,8 @@ import { currentSession, isCurrent } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
 import { listOf } from '@/core/utils/safe'
 import { onPurchase, type Purchase, purchaseProduct, removePurchase, unverifiedPurchases } from '@/platform/purchases'
-import { afterPayment, type Sale } from './afterPayment'
-import { accountId, addOrder, allOrders, changeOrder, type OpenOrder } from './orderBook'
+import { afterPayment } from './afterPayment'
+import { accountId, addOrder, allOrders, changeOrder, isGivenUp, type OpenOrder } from './orderBook'
 
 export const NOT_VERIFIED = '数据校验失败，请联系客服处理'
 
@@ -45,7 +45,9 @@ export function buy(order: OpenOrder) {
     calls.set(order, resolve)
     purchaseProduct(order.goodsId)
       .then(async (answer) => {
-        await orderFor(answer, order)
+        const { account } = (await orderFor(answer, order)) ?? order
+        // Instead of selling a product again, the App Store hands out its unfinished purchase, whoever made that.
+        if (account && account !== order.account) throw new Error(NOT_VERIFIED)
         resolve(answer)
       })
       .catch(reject)
@@ -58,7 +60,7 @@ export function buy(order: OpenOrder) {
 
 export const endCall = (order: OpenOrder) => void calls.delete(order)
 
-async function checkReceipt(purchase: Purchase, ending: Parameters<typeof afterPayment>[1]) {
+async function checkReceipt(purchase: Purchase, thanks?: string) {
   const { transactionIdentifier: number, receiptData } = purchase
   let request: Promise<unknown> | undefined
   const { end } = await send(() => {
@@ -72,26 +74,17 @@ async function checkReceipt(purchase: Purchase, ending: Parameters<typeof afterP
   if (end !== 'granted') throw new Error('The receipt check has no answer')
   removePurchase(purchase)
   unverified.delete(number)
-  afterPayment(number, ending)
+  afterPayment(number, thanks)
 }
 
 /** Has the server verify a receipt and grant what was bought, once for each transaction. Rejects if it doesn't. */
-export function verifyPurchase(purchase: Purchase, ending?: Parameters<typeof afterPayment>[1]) {
+export function verifyPurchase(purchase: Purchase, thanks?: string) {
   const number = purchase.transactionIdentifier
-  const check = checks.get(number) ?? checkReceipt(purchase, ending)
+  const check = checks.get(number) ?? checkReceipt(purchase, thanks)
   checks.set(number, check)
   check.catch(() => checks.delete(number))
   return check
 }
-
-const DAY = 24 * 60 * 60 * 1000
-
-/**
- * The server has refused the receipt, and the user has had a day to ask customer service. It is still sent again, but
- * blocks no further sale.
- */
-export const isGivenUp = ({ number, at }: OpenOrder) =>
-  unverified.get(number)?.isRefused === true && Date.now() > at + DAY
 
 /** The purchases that wait for their receipt check, with their orders, as far as they are this account's. */
 export async function ownPurchases() {
@@ -107,16 +100,19 @@ export async function ownPurchases() {
   return own
 }
 
-/** Verifies this account's waiting purchases. Resolves to the orders that have proved paid. */
-export async function verifyPurchases({ presser, isRetry }: { presser?: Sale; isRetry?: boolean } = {}) {
+/**
+ * Verifies this account's waiting purchases. Resolves to the orders that have proved paid. A retry leaves out those that
+ * only the user's next press or return asks about.
+ */
+export async function verifyPurchases(isRetry = false) {
   const session = currentSession()
   const verified = (await ownPurchases()).map(async ({ purchase, order }) => {
     const waiting = unverified.get(order.number)
-    if (!waiting || !isCurrent(session) || (isRetry && waiting.isRefused)) return undefined
+    if (!waiting || !isCurrent(session) || (isRetry && (waiting.isRefused || isGivenUp(order)))) return undefined
     const { lost } = waiting
     waiting.lost = undefined
     if (lost) sendSentryWithScope(new Error(lost.title), (scope) => scope.setExtra('errMsg', lost.errMsg))
-    return verifyPurchase(purchase, { presser, thanks: '漏单重试成功' }).then(
+    return verifyPurchase(purchase, '漏单重试成功').then(
       () => order,
       () => {
         // Later attempts are silent, unless the user presses to pay.
@@ -131,11 +127,12 @@ export async function verifyPurchases({ presser, isRetry }: { presser?: Sale; is
 async function arrived(purchase: Purchase | undefined, title: string, errMsg: string) {
   const number = purchase?.transactionIdentifier
   if (!number || checks.has(number)) return
-  const order = await orderFor(purchase)
+  // Without the order book, the purchase waits until that can be read.
+  const order = await orderFor(purchase).catch(() => undefined)
   const answer = order && calls.get(order)
   if (answer) return answer(purchase)
   if (!unverified.has(number)) unverified.set(number, { purchase, lost: { title, errMsg } })
-  await verifyPurchases()
+  await verifyPurchases().catch(() => {})
 }
 
 /** Collects the purchases that the queue held at the start, and those that the App Store's observer reports later. */

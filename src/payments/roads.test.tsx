@@ -3,7 +3,7 @@ import type { AlipayOrder, WechatOrder } from '@/core/api'
 import { startApp } from '@/testing/startApp'
 
 /** Every way to pay, on good days and bad ones: the pages of the app against the sandbox's servers and fakes. */
-const sandbox = createSandbox()
+const sandbox = createSandbox({ now: () => Date.now() })
 const DAY = 24 * 60 * 60 * 1000
 
 // Expo's check of the bundle would throw at the second launch.
@@ -15,8 +15,10 @@ type App = Awaited<ReturnType<typeof launch>>
 
 /** Starts the app as after a tap on its icon. What the device and the servers keep stays. */
 async function launch(isIphone: boolean) {
-  // Nothing of the last run goes on.
+  // Nothing of the last run goes on. Clearing the timers also sets the clock back.
+  const now = Date.now()
   jest.clearAllTimers()
+  jest.setSystemTime(now)
   history.replaceState(null, '', isIphone ? '/?os=ios' : '/')
   const app = startApp(sandbox)
   jest.doMock('@/components/parent-gate', () => ({ useParentGate: () => (onPass: () => void) => onPass() }))
@@ -47,6 +49,7 @@ async function launch(isIphone: boolean) {
   showSiblingLoading.is(() => void Object.assign(layer, { isShown: true }))
   hideSiblingLoading.is(() => void Object.assign(layer, { isShown: false }))
   const replies: { code: number }[] = []
+  const webView = { document: 'payCenter' }
   let promotion: ReturnType<typeof usePromotionPay> | undefined
   function Root() {
     useOpenOrders()
@@ -66,6 +69,7 @@ async function launch(isIphone: boolean) {
     paypage: require('@/pages/membership/paypage').default,
     coursePay: require('@/pages/membership/coursePay').default,
     qrCodePayBox: require('@/pages/membership/qrCodePayBox').default,
+    courseQrcodePay: require('@/pages/membership/courseQrcodePay').default,
     webContentActivity: Promotion,
   })
   const textOf = (node: (typeof screens)['root'] | string): string =>
@@ -84,9 +88,14 @@ async function launch(isIphone: boolean) {
     openToasts,
     layer,
     replies,
+    webView,
     promotion: () => promotion,
     open: async (name: string, params = {}) => {
       await act(async () => navigationRef.current?.navigate(name, params))
+      await pass(1000)
+    },
+    back: async () => {
+      await act(async () => navigationRef.goBack())
       await pass(1000)
     },
     top: () => navigationRef.getCurrentRoute()?.name,
@@ -100,7 +109,10 @@ async function launch(isIphone: boolean) {
       })
     },
     say: async (type: string, message: object, times = 1) => {
-      const page = { call: (_: string, reply: string) => replies.push(JSON.parse(reply)) }
+      const page = {
+        shown: () => webView.document,
+        call: (_: string, reply: string) => replies.push(JSON.parse(reply)),
+      }
       await act(async () => {
         for (let time = 0; time < times; time++) sharedHandling[type]?.({ type, ...message }, page as never)
       })
@@ -202,17 +214,19 @@ async function start(road: Road) {
   await road.open(app)
 }
 
+const count = (request: RegExp) => sandbox.requests().filter((one) => request.test(one)).length
+
+async function expectMembership(days: number) {
+  const { expiration } = await app.get<{ expiration: number }>('vip/user_vip_info')
+  expect(Math.ceil(expiration / DAY)).toBe(days)
+  expect(Math.ceil(app.user().vipTime / DAY)).toBe(days)
+}
+
 /** The account has been charged once, the server has granted that once, and the app shows it. */
-async function expectOneSale({ days, service }: Road) {
-  if (service !== 'appStore') {
-    const count = (request: RegExp) => sandbox.requests().filter((one) => request.test(one)).length
-    expect([count(/preorder|sign$/), count(/ask\/pay/)]).toEqual([1, 1])
-  }
-  if (days) {
-    const { expiration } = await app.get<{ expiration: number }>('vip/user_vip_info')
-    expect(Math.ceil(expiration / DAY)).toBe(days)
-    expect(Math.ceil(app.user().vipTime / DAY)).toBe(days)
-  } else {
+async function expectOneSale({ days, service }: Pick<Road, 'days' | 'service'>, orders = 1) {
+  if (service !== 'appStore') expect([count(/preorder|sign$|share_order/), count(/ask\/pay/)]).toEqual([orders, 1])
+  if (days) await expectMembership(days)
+  else {
     const formal = { course_pack_id: course.course_id }
     const { course_packs } = await app.post<{ course_packs: unknown[] }>('py/course/catalogue/formal', formal)
     expect(course_packs).toMatchObject([{ is_buy: true }])
@@ -222,6 +236,12 @@ async function expectOneSale({ days, service }: Road) {
 /** What the server is asked to confirm a payment. */
 const confirmation = ({ service }: Road) =>
   ({ weChat: 'wx_pay/order', alipay: 'alipay/order', appStore: 'apple_pay' })[service]
+
+/** Whether the page that sold something has shown or been told that it is paid. If not, an impatient parent pays again. */
+const hasHeard = ({ end }: Road) => (end === 'payCenter' ? app.replies.at(-1)?.code === 1 : app.top() === end)
+
+/** Lets time pass in which the phone lies in a drawer. */
+const skip = (ms: number) => jest.setSystemTime(Date.now() + ms)
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
@@ -255,8 +275,29 @@ describe.each(roads)('$name', (road) => {
     expect(app.toasts.join()).not.toMatch(/取消|支付失败|支付成功/)
     sandbox.unbend()
     await app.pass(35_000)
+    if (!hasHeard(road)) await road.press(app, 1)
+    await app.pass(10_000)
     await expectOneSale(road)
     expect(app.top()).toBe(road.end)
+    expect(app.replies.filter(({ code }) => code === 1)).toHaveLength(road.end === 'payCenter' ? 1 : 0)
+  })
+
+  test('never confirmed, and bought two days later', async () => {
+    await start(road)
+    if (isIphone(road)) sandbox.bend({ path: confirmation(road), status: 500 })
+    else app.phone[road.service].nextPay = 'unconfirmed' as never
+    await road.press(app, 1)
+    await app.pass(25_000)
+    await road.press(app, 1)
+    await app.pass(25_000)
+    expect(app.user().vipTime).toBe(0)
+
+    skip(2 * DAY)
+    sandbox.unbend()
+    await road.press(app, 1)
+    await app.pass(10_000)
+    await expectOneSale(road, 2)
+    expect(hasHeard(road)).toBe(true)
   })
 
   test('the app was killed while the pay service was in front', async () => {
@@ -293,6 +334,144 @@ describe.each(roads)('$name', (road) => {
   })
 })
 
+test.each(roads.filter(({ days = 0, name }) => days > 30 && !name.includes('offer')))(
+  '$name: the same is bought again on purpose, a minute and three days later',
+  async (road) => {
+    await start(road)
+    for (const [index, pause] of [0, 60_000, 3 * DAY].entries()) {
+      skip(pause)
+      await app.open('index')
+      await road.open(app)
+      await road.press(app, 1)
+      await app.pass(10_000)
+      await expectMembership((road.days ?? 0) * (index + 1) - (index === 2 ? 3 : 0))
+    }
+  },
+)
+
+describe('an order in doubt', () => {
+  const [road] = roads as [Road]
+
+  async function pressInDoubt() {
+    await start(road)
+    app.phone.weChat.nextPay = 'unconfirmed'
+    await road.press(app, 1)
+    await app.pass(25_000)
+  }
+  const hearPayment = () => {
+    const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
+    return fetch(Object(payment).notifyUrl, { method: 'POST' })
+  }
+
+  test.each([
+    ['forward', 2 * DAY, -2 * DAY, 1],
+    ['back', -365 * DAY, 367 * DAY, 2],
+  ])('blocks a second sale for a day, also when the clock is set %s', async (_, clock, ahead, orders) => {
+    await pressInDoubt()
+    skip(clock)
+    sandbox.setAhead(ahead)
+    await road.press(app, 1)
+    await app.pass(30_000)
+    expect(count(/preorder/)).toBe(orders)
+  })
+
+  test('that proves paid after three days is granted, and said once', async () => {
+    await pressInDoubt()
+    skip(3 * DAY)
+    await hearPayment()
+    const toasts: string[] = []
+    for (let day = 0; day < 3; day++) {
+      app = await launch(false)
+      await app.pass(5000)
+      toasts.push(...app.toasts)
+    }
+    expect(toasts).toEqual(['支付成功'])
+    await expectOneSale(road)
+  })
+
+  test('still counts when the storage fails for a moment', async () => {
+    await pressInDoubt()
+    await hearPayment()
+    const read = Storage.prototype.getItem
+    let failures = 0
+    jest.spyOn(Storage.prototype, 'getItem').mockImplementation(function (this: Storage, key) {
+      if (key.includes('openOrders') && failures++ === 0) throw new Error('The storage is busy')
+      return read.call(this, key)
+    })
+    app = await launch(false)
+    await road.open(app)
+    await road.press(app, 1)
+    await app.pass(30_000)
+    expect(failures).toBeGreaterThan(0)
+    await expectOneSale(road)
+    jest.restoreAllMocks()
+  })
+
+  test('is no news for another document that the web view shows by then', async () => {
+    const shop = roads.find(({ end }) => end === 'payCenter') as Road
+    await start(shop)
+    sandbox.bend({ path: 'wx_pay/order', lost: true })
+    await shop.press(app, 1)
+    await app.pass(25_000)
+    app.webView.document = 'another'
+    sandbox.unbend()
+    await app.pass(20_000)
+    expect(app.toasts).toContain('支付成功')
+    expect(app.replies).toEqual([{ code: -1, msg: '正在查询支付结果，请稍后' }])
+  })
+
+  test('of a course does not end the sale of a membership', async () => {
+    const checkout = roads.find(({ days }) => !days) as Road
+    await start(checkout)
+    sandbox.bend({ path: 'wx_pay/order', lost: true })
+    await checkout.press(app, 1)
+    await app.pass(25_000)
+    await road.open(app)
+    sandbox.unbend()
+    await road.press(app, 1)
+    await app.pass(10_000)
+    expect(app.top()).toBe('paySuccess')
+    await expectMembership(365)
+  })
+})
+
+test("an iPhone's unfinished purchase goes to who made it, not to who buys the same next", async () => {
+  const road = roads.find(({ service }) => service === 'appStore') as Road
+  await start(road)
+  sandbox.bend({ path: 'apple_pay', status: 500 })
+  await road.press(app, 1)
+  await app.pass(1000)
+  await app.enter(memberLogin)
+  sandbox.unbend()
+  const { vipTime } = app.user()
+  await app.open('index')
+  await road.open(app)
+  await road.press(app, 1)
+  await app.pass(10_000)
+  expect(app.toasts.at(-1)).toBe('数据校验失败，请联系客服处理')
+  expect(app.user().vipTime).toBe(vipTime)
+
+  await app.enter(demoLogin)
+  await app.pass(10_000)
+  await expectOneSale(road)
+})
+
+test('a page that was opened after the payment does not sell to who presses under the toast', async () => {
+  const [road] = roads as [Road]
+  await start(road)
+  app.phone.weChat.nextPay = 'unheard'
+  await road.press(app, 1)
+  await app.pass(1000)
+  app = await launch(false)
+  await road.open(app)
+  while (!app.toasts.includes('支付成功')) await app.pass(500)
+  expect(app.top()).toBe('paypage')
+  await road.press(app, 1)
+  await app.pass(10_000)
+  expect(app.top()).toBe('paySuccess')
+  await expectOneSale(road)
+})
+
 test('after the app was killed, a payment also shows when nobody presses to pay again', async () => {
   const [road] = roads as [Road]
   await start(road)
@@ -305,22 +484,48 @@ test('after the app was killed, a payment also shows when nobody presses to pay 
   expect(app.toasts).toContain('支付成功')
 })
 
-test('the course checkout says one thing at a time', async () => {
+test.each([
+  ['微信支付', ['正在查询支付结果，请稍后']],
+  ['请家长支付', []],
+])('the course checkout says one thing at a time: %s', async (way, left) => {
   const road = roads.find(({ name }) => name === 'the course checkout') as Road
   await start(road)
+  await app.press(way)
   await road.press(app, 1)
   expect(app.toasts).toContain('正在发起支付')
   await app.pass(1000)
-  expect([...app.openToasts]).toEqual(['正在查询支付结果，请稍后'])
+  expect([...app.openToasts]).toEqual(left)
 })
 
-describe('a QR code that a parent pays on another phone', () => {
-  const road = payPage('QR code', 'weChat', 365, '家长代付')
-  const pay = () =>
-    fetch(new URL(`/ask/pay${new URL(sandbox.lastQrOrder()).search}`, location.href), { method: 'POST' })
+/** The order number in the link that a friend gets. */
+function sharedOrder() {
+  const [, share] = app.phone.weChat.calls.find(([name]) => name === '_shareUrlToWx') ?? []
+  const page = new URL(new URL(Object(share).webUrl).searchParams.get('redirect_uri') ?? '')
+  const order = atob(page.searchParams.get('dljson')?.replaceAll(' ', '+') ?? '')
+  return JSON.parse(decodeURIComponent(order)).out_trade_no
+}
+
+describe.each([
+  { ...payPage('', 'weChat', 365, '家长代付'), name: "a membership's QR code", shown: 'qrCodePayBox' },
+  { ...payPage('', 'weChat', 365, '请微信好友代付'), name: 'a link for a friend', shown: 'paypage' },
+  {
+    ...(roads.find(({ days }) => !days) as Road),
+    name: "a course's QR code",
+    open: async () => {
+      await app.open('coursePay', { courseInfo: course })
+      await app.press('请家长支付')
+    },
+    shown: 'courseQrcodePay',
+  },
+])('$name, paid on another phone', ({ shown, ...road }) => {
+  const orderNumber = () =>
+    shown === 'paypage' ? sharedOrder() : new URL(sandbox.lastQrOrder()).searchParams.get('order')
+  const pay = (number = orderNumber()) => fetch(`${location.origin}/ask/pay?order=${number}`, { method: 'POST' })
+  const isPageBelow = shown !== 'paypage'
 
   test.each([
-    ['while its page is open', async () => {}, 'paySuccess'],
+    ['while its page is open', async () => {}, road.end],
+    ['after the child has gone back', async () => void (isPageBelow && (await app.back())), road.end],
     ['after the child has left', () => app.open('index'), 'index'],
     [
       'after the app was closed',
@@ -333,11 +538,39 @@ describe('a QR code that a parent pays on another phone', () => {
     await start(road)
     await road.press(app, 2)
     await app.pass(1000)
-    expect(app.top()).toBe('qrCodePayBox')
+    expect(app.top()).toBe(shown)
+    const number = orderNumber()
     await meanwhile()
-    await pay()
+    await pay(number)
     await app.pass(35_000)
     await expectOneSale(road)
     expect(app.top()).toBe(end)
+  })
+
+  test('while the child reads something else: the page shows it when the child comes back', async () => {
+    await start(road)
+    await road.press(app, 1)
+    await app.pass(1000)
+    if (isPageBelow) await app.back()
+    await app.open('userProto')
+    await pay()
+    await app.pass(35_000)
+    expect(app.top()).toBe('userProto')
+    await app.back()
+    expect(app.top()).toBe(road.end)
+    await expectOneSale(road)
+  })
+
+  test('nobody pays, and two days later the parent does', async () => {
+    await start(road)
+    await road.press(app, 1)
+    await app.pass(1000)
+    if (isPageBelow) await app.back()
+    skip(2 * DAY)
+    await app.press('微信支付')
+    await road.press(app, 1)
+    await app.pass(10_000)
+    await expectOneSale(road, 2)
+    expect(app.top()).toBe(road.end)
   })
 })

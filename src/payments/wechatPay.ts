@@ -9,9 +9,10 @@ import { BIND_FIRST, checkBoundAccount } from './accountCheck'
 import { noteSale, type Seller } from './afterPayment'
 import { isPaying } from './onePayment'
 import { hasPaidBefore } from './openOrders'
-import { accountId, addOrder } from './orderBook'
+import { addOrder } from './orderBook'
 import { payInApp } from './payInApp'
 import { CANCELLED, CHECKING, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf } from './payResult'
+import { sendOrder } from './sendOrder'
 
 export const WECHAT_TROUBLE = '支付遇到问题了， 请稍后重试'
 const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
@@ -26,18 +27,17 @@ const goodsIdOf = ({ detail }: Partial<WechatOrder>) => textOf(detail?.goods_det
 async function placeForOther<Answer extends { out_trade_no?: unknown }>(
   goodsId: string,
   seller: Seller | undefined,
-  send: () => Promise<Answer>,
+  request: () => Promise<Answer>,
 ) {
-  const account = accountId()
   const sale = { ...seller, isOnTop: topScreenCheck() }
   if (isPaying()) throw CHECKING
   if (await hasPaidBefore(goodsId, sale)) throw PAID
   if (!sale.isOnTop()) throw LEFT
-  const answer = await send()
+  const answer = await sendOrder(request)
   const number = textOf(answer.out_trade_no)
   if (number) {
     noteSale(number, sale)
-    await addOrder({ service: 'wechat', account, goodsId, number, state: 'shown' })
+    await addOrder({ service: 'wechat', goodsId, number, state: 'shown' })
   }
   return answer
 }
@@ -63,7 +63,8 @@ export const wxPayApi = {
 type OnOrder = (out_trade_no: string) => void
 
 async function place(order: WechatOrder, onOrder: OnOrder | undefined, ptype: unknown) {
-  const { encrypted_data, iv } = await (ptype === COURSE_ORDER ? wxPayApi.pyPreorder : wxPayApi.preorder)(order)
+  const preorder = ptype === COURSE_ORDER ? wxPayApi.pyPreorder : wxPayApi.preorder
+  const { encrypted_data, iv } = await sendOrder(() => preorder(order))
   const { payment_params, out_trade_no }: { payment_params: object; out_trade_no: string } = JSON.parse(
     aesDecode(encrypted_data, secretValues.aesKey, iv),
   )

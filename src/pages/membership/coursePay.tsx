@@ -21,6 +21,7 @@ import {
   formatDateTime,
   ORDER_LIFE,
   qrOrderOf,
+  serverTime,
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
@@ -88,9 +89,9 @@ export default function CoursePayPage() {
   }
 
   const askParent = async (session: number) => {
-    const expiresAt = Date.now() + ORDER_LIFE
+    const payBefore = Date.now() + ORDER_LIFE
     const preorder = await wxPayApi
-      .nativePyPreorder(qrOrderOf(goods, expiresAt), sellerOf('二维码'))
+      .nativePyPreorder(qrOrderOf(goods, serverTime() + ORDER_LIFE), sellerOf('二维码'))
       .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
     if (!preorder) return
     if (!isCurrent(session) || !isOnTop()) return
@@ -99,7 +100,7 @@ export default function CoursePayPage() {
       isOfficial,
       code_url: preorder.code_url,
       out_trade_no: preorder.out_trade_no,
-      end_pay_time: formatDateTime(new Date(expiresAt)),
+      end_pay_time: formatDateTime(new Date(payBefore)),
       price: yuanOf(price),
       time_section: dates,
       course_name: name,
@@ -115,7 +116,7 @@ export default function CoursePayPage() {
     if (!isLogin) goLogin(PAGE)
     // A push or a hosted page can open the route without a course.
     else if (!class_id || courseInfo?.price == null) ToastCustom('下单失败', 2000)
-    else if (method === 'byother') runAlone(() => askParent(session))
+    else if (method === 'byother') runAlone(() => askParent(session).finally(hideStart))
     // The pay functions have shown their failures.
     else
       (method === 'wechat' ? payByWeChat : payByAlipay)()

@@ -1,7 +1,10 @@
 import type { Alipay } from '../alipay'
 import { notifyServer, type PayEnding } from './cashier'
 
-const STATUS = { paid: '9000', closed: '9000', cancelled: '6001', failed: '4000', unheard: '', unanswered: '' }
+const STATUS = {
+  ...{ paid: '9000', closed: '9000', unconfirmed: '9000', cancelled: '6001', failed: '4000' },
+  ...{ unheard: '', unanswered: '' },
+}
 
 export const newAlipay = () => ({
   /** The outcome of the next payment. Resets to "paid" afterwards. */

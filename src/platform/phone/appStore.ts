@@ -10,14 +10,15 @@ const saveQueue = (queue: Purchase[]) => localStorage.setItem(QUEUE, JSON.string
 
 export const newAppStore = () => ({
   /** The outcome of the next purchase. Resets to "paid" afterwards. */
-  nextPay: 'paid' as Exclude<PayEnding, 'closed'>,
+  nextPay: 'paid' as Exclude<PayEnding, 'closed' | 'unconfirmed'>,
   /** The store sells every product but these. */
   unknownProducts: [] as string[],
 })
 
 /**
  * A fake of Apple's in-app purchase module, driven by the given state. A receipt contains its product id. As on an
- * iPhone, the observer hears of every purchase, also of those that a purchase call gets.
+ * iPhone, the observer hears of every purchase, also of those that a purchase call gets, and a product with an unfinished
+ * purchase isn't sold again: that purchase is handed out, whoever is logged in to the app.
  */
 export function playAppStore(appStore: ReturnType<typeof newAppStore>): InAppPurchase {
   let observer: Parameters<InAppPurchase['addTransactionObserverWithCallback']>[0] = () => {}
@@ -37,8 +38,10 @@ export function playAppStore(appStore: ReturnType<typeof newAppStore>): InAppPur
         observer({ state: 'failed' })
         return callback(ERRORS[ending])
       }
-      const purchase = { receiptData: `receipt-${identifier}`, transactionIdentifier: `${Date.now()}-${Math.random()}` }
-      saveQueue([...loadQueue(), purchase])
+      const receiptData = `receipt-${identifier}`
+      const unfinished = loadQueue().find((other) => other.receiptData === receiptData)
+      const purchase = unfinished ?? { receiptData, transactionIdentifier: `${Date.now()}-${Math.random()}` }
+      if (!unfinished) saveQueue([...loadQueue(), purchase])
       if (ending === 'unheard') return
       observer({ state: 'purchased' }, purchase)
       callback(null, purchase)

@@ -2,7 +2,7 @@ import type { WeChat } from '../weChat'
 import { notifyServer, type PayEnding } from './cashier'
 
 const LOGIN = { authorised: 0, cancelled: -2, failed: -1 }
-const PAY = { paid: 0, closed: 0, cancelled: -2, failed: -1, unheard: -1, unanswered: -1 }
+const PAY = { paid: 0, closed: 0, unconfirmed: 0, cancelled: -2, failed: -1, unheard: -1, unanswered: -1 }
 
 /** State of the fake WeChat, for tests and the console to set and read. */
 export const newWeChat = () => ({

@@ -15,6 +15,7 @@ import {
   type Goods,
   ORDER_LIFE,
   qrOrderOf,
+  serverTime,
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
@@ -72,27 +73,27 @@ export async function payByAlipay(checkout: Checkout) {
   if (isCancelled(result)) throw result
 }
 
-// The two orders that somebody else pays resolve to whether the order was placed.
+// The two orders that somebody else pays resolve to whether the user got the code or the link, or to undefined if no order
+// was placed.
 
 export async function askParent(checkout: Checkout) {
   const { sold, goods, hasCoupon, isOnTop } = checkout
   const session = currentSession()
-  const order = qrOrderOf(goods, Date.now() + ORDER_LIFE)
+  const order = qrOrderOf(goods, serverTime() + ORDER_LIFE)
   const preorder = await wxPayApi
     .nativePreorder(order, { showPaid: () => showSuccess(checkout) })
     .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
-  if (!preorder) return false
+  if (!preorder) return undefined
   reportOrder('order_CREATE', '二维码', goods)
-  if (isCurrent(session) && isOnTop()) {
-    navigate('qrCodePayBox', {
-      来源: '支付页',
-      code_url: preorder.code_url,
-      out_trade_no: preorder.out_trade_no,
-      good_title: sold.name,
-      price: yuanOf(goods.price),
-      useConpon: hasCoupon,
-    })
-  }
+  if (!isCurrent(session) || !isOnTop()) return false
+  navigate('qrCodePayBox', {
+    来源: '支付页',
+    code_url: preorder.code_url,
+    out_trade_no: preorder.out_trade_no,
+    good_title: sold.name,
+    price: yuanOf(goods.price),
+    useConpon: hasCoupon,
+  })
   return true
 }
 
@@ -101,20 +102,19 @@ export async function askFriend(checkout: Checkout) {
   const session = currentSession()
   if (!(await WechatSdk.isWXAppInstalled().catch(() => false))) {
     ToastCustom('未检测到微信客户端,如有疑问请联系客服', 2000)
-    return false
+    return undefined
   }
   ToastCustom('正在生成订单', 1200)
   const order = await wxPayApi
     .getWxShareOrder(friendOrderOf(goods), { showPaid: () => showSuccess(checkout) })
     .catch((failure) => void (needsNoToast(failure) || ToastCustom('生成订单失败', 2000)))
-  if (!order) return false
+  if (!order) return undefined
   reportOrder('order_CREATE', '好友代付', goods)
-  if (isCurrent(session) && isOnTop()) {
-    shareUrlToWechat({
-      title: '我想开通会员解锁全部学习内容，请帮我付个款吧！',
-      description: '趣味学习视频，精选易考题型随便学！答题还能换好礼！',
-      webUrl: friendLinkOf(order, displayName(selectUserInfo(store.getState())), goods, Date.now()),
-    }).catch(() => {})
-  }
+  if (!isCurrent(session) || !isOnTop()) return false
+  shareUrlToWechat({
+    title: '我想开通会员解锁全部学习内容，请帮我付个款吧！',
+    description: '趣味学习视频，精选易考题型随便学！答题还能换好礼！',
+    webUrl: friendLinkOf(order, displayName(selectUserInfo(store.getState())), goods, serverTime()),
+  }).catch(() => {})
   return true
 }

@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { act } from 'react-test-renderer'
 import { type Coupon, couponApi, type VipPackage } from '@/core/api'
 import { queryClient } from '@/core/api/cache'
+import { reset } from '@/core/navigation'
 import { showToast } from '@/core/ports/toast'
 import { setBindNum, setLogin, store } from '@/core/store'
 import { onePayment } from '@/payments/onePayment'
 import { PAID, type PayResult } from '@/payments/payResult'
 import { wxPayApi } from '@/payments/wechatPay'
 import { pass } from '@/testing/onScreen'
-import { openScreens } from '@/testing/openScreens'
+import { openScreens, topScreen } from '@/testing/openScreens'
 import { type Choice, useChoice } from './useChoice'
 import { usePayAction } from './usePayAction'
 
@@ -106,14 +107,34 @@ test.each(['qrCodePay', 'payByOther'] as const)('%s places no order while a paym
   }
 })
 
-test("a friend's order takes the coupon, and says when it comes back", async () => {
-  await open([sold(1)])
-  const order = jest.spyOn(wxPayApi, 'getWxShareOrder').mockResolvedValue({})
-  act(() => page.choice.setMethod('payByOther'))
-  act(() => page.choice.setCoupon(coupon))
-  act(() => page.pay())
-  await pass(1200)
-  expect(order.mock.calls[0]?.[0]).toMatchObject({ total: 1500, description: '1-7-42' })
-  expect(page.choice.coupon).toBeUndefined()
-  expect(toasts).toEqual(['正在生成订单', '30分钟后未代付优惠券将退还'])
+describe('an order for somebody else takes the coupon, and says when it comes back', () => {
+  const place = async (method: 'qrCodePay' | 'payByOther') => {
+    await open([sold(1)])
+    jest.spyOn(wxPayApi, 'getWxShareOrder').mockResolvedValue({})
+    jest.spyOn(wxPayApi, 'nativePreorder').mockResolvedValue({ code_url: 'png', out_trade_no: '1' })
+    act(() => page.choice.setMethod(method))
+    act(() => page.choice.setCoupon(coupon))
+    act(() => page.pay())
+  }
+
+  test.each([
+    ['payByOther', 'stays', ['正在生成订单', '30分钟后未代付优惠券将退还'], 'paypage'],
+    ['payByOther', 'leaves', ['正在生成订单', '30分钟后未代付优惠券将退还'], 'index'],
+    ['qrCodePay', 'stays', [], 'qrCodePayBox'],
+    ['qrCodePay', 'leaves', ['优惠券将于二维码失效十分钟内退还'], 'index'],
+  ] as const)('%s, and the parent %s', async (method, way, texts, end) => {
+    await place(method)
+    if (way === 'leaves') act(() => reset(0, [{ name: 'index', params: {} }]))
+    await pass(1200)
+    expect(toasts).toEqual(texts)
+    expect(topScreen()[0]).toBe(end)
+  })
+
+  test('unless the response was lost: then the coupons are asked for again', async () => {
+    await place('payByOther')
+    jest.spyOn(wxPayApi, 'getWxShareOrder').mockRejectedValue(new Error('timeout'))
+    jest.spyOn(couponApi, 'getCouponList').mockResolvedValue({ coupons_infos: [] })
+    await pass(1200)
+    expect(page.choice.coupon).toBeUndefined()
+  })
 })

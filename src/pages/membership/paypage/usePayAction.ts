@@ -43,16 +43,17 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
 
   const askSomebody = async (checkout: Checkout) => {
     const session = currentSession()
-    const isPlaced = await (method === 'qrCodePay' ? askParent : askFriend)(checkout)
-    if (!isPlaced || !isCurrent(session)) return
-    setCoupon(undefined)
-    if (!isOnTop()) {
+    const isFriend = method === 'payByOther'
+    const isShown = await (isFriend ? askFriend : askParent)(checkout)
+    if (!isCurrent(session)) return
+    if (isShown !== undefined) {
+      setCoupon(undefined)
       // Nobody gets the code or the link, but the order holds the coupon.
-      if (coupon) ToastCustom(method === 'qrCodePay' ? QR_REFUND : FRIEND_REFUND, 2000)
-    } else if (method === 'payByOther') {
-      if (coupon?.c_id) noticeCoupon()
-      reloadCoupons()
+      if (!isShown && coupon) ToastCustom(isFriend ? FRIEND_REFUND : QR_REFUND, 2000)
+      if (isShown && isFriend && coupon?.c_id) noticeCoupon()
     }
+    // The server may also have placed the order and lost the response.
+    reloadCoupons()
   }
 
   const payOnIos = (checkout: Checkout) =>
