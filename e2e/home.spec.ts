@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { back, button, expect, openTab, tab, test } from './app'
+import { back, button, expect, expectRoute, openTab, requestCount, show, tab, tapBackdrop, test, text } from './app'
 
 test('every entry leads where it says', async ({ page, enter }) => {
   await page.clock.install()
@@ -47,7 +47,7 @@ test('the sections come in their order, and the tab’s icon leads back to the t
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
-test('changing the grade reloads the home tab, as does switching tabs', async ({ page, enter, sandbox }) => {
+test('changing the grade reloads the home', async ({ page, enter, sandbox }) => {
   const loads = () => sandbox.requests().filter((one) => one === 'GET py/course/home/modules').length
   await enter()
   await expect.poll(loads).toBe(1)
@@ -65,9 +65,83 @@ test('changing the grade reloads the home tab, as does switching tabs', async ({
   await expect(sheet).toHaveCount(0)
   await expect(button(page, '四年级')).toBeVisible()
   await expect.poll(loads).toBe(2)
-  await openTab(page, '学习中心')
-  await openTab(page, '首页')
-  await expect.poll(loads).toBe(4)
+})
+
+test('a return to the home requests what the child may have changed, and the rest once it is old', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  await page.clock.install()
+  await enter()
+  // The other tabs wait until the home has requested everything.
+  await expect.poll(() => requestCount(sandbox, 'GET py/course/entrance/topic/v2')).toBeGreaterThan(0)
+  const requestsAfter = async (ms: number) => {
+    await show(page, 'noticeCenter')
+    await page.clock.fastForward(ms)
+    const before = sandbox.requests().length
+    await back(page)
+    await expectRoute(page, 'index')
+    const race = 'GET py/course/rank/entrance'
+    await expect.poll(() => sandbox.requests().slice(before)).toContain(race)
+    return sandbox.requests().slice(before)
+  }
+  const soon = await requestsAfter(60_000)
+  expect(soon).not.toContain('GET home/banners')
+  expect(soon.length).toBeLessThan(20)
+  expect(await requestsAfter(360_000)).toContain('GET home/banners')
+})
+
+test('an app left open overnight shows the new day’s home', async ({ page, enter, sandbox }) => {
+  let ahead = 0
+  const pass = async (ms: number) => {
+    ahead += ms
+    sandbox.setAhead(ahead)
+    await page.clock.fastForward(ms)
+  }
+  /** By how many seconds the trial course's countdown misses the end of the server's day. */
+  const countdownFault = async () => {
+    const shown = await button(page, /五天数学思维体验课/).innerText()
+    const [hours = 0, minutes = 0, seconds = 0] = shown.match(/\d\d(?=\s*[时分秒])/g)?.map(Number) ?? []
+    const left = 86_400 - (((await page.evaluate(() => Date.now())) / 1000 + 8 * 3600) % 86_400)
+    return Math.abs(hours * 3600 + minutes * 60 + seconds - left)
+  }
+  const dot = button(page, /签到/).getByRole('img', { name: '有新内容' })
+  const pack = { course_pack_id: 301, course_pack_name: '巧算大本营', course_pack_type: 3, course_pack_status: 2 }
+
+  await page.clock.install()
+  sandbox.bend({ path: 'py/course/bought', body: { bought_course_packs: [{ ...pack, is_study_today: true }] } })
+  await enter()
+  await expect(button(page, /今日已学习/)).toBeVisible()
+  await button(page, /签到/).click()
+  await button(page, '领取').click()
+  await expect(text(page, '获得：星光值×30')).toBeVisible()
+  await tapBackdrop(page)
+  await tapBackdrop(page)
+  await expect(dot).toHaveCount(0)
+  await show(page, 'noticeCenter')
+  await pass(60_000)
+  await back(page)
+  expect(await countdownFault()).toBeLessThan(10)
+
+  sandbox.unbend()
+  await page.evaluate(() => window.phone.background())
+  await pass(86_400_000)
+  await page.evaluate(() => window.phone.foreground())
+  await expect(button(page, /今日未学习/).first()).toBeVisible()
+  await expect(dot).toBeVisible()
+  expect(await countdownFault()).toBeLessThan(10)
+})
+
+test('a redeemed course is at once among the child’s own', async ({ page, enter }) => {
+  await enter()
+  const course = button(page, /巧算大本营.*今日未学习/)
+  await expect(button(page, /今日未学习/).first()).toBeVisible()
+  await expect(course).toHaveCount(0)
+  await button(page, '兑换码').click()
+  await page.getByPlaceholder('请输入16位兑换码').fill('TavrinSums000301')
+  await button(page, '兑换').click()
+  await expect(course).not.toHaveCount(0)
 })
 
 test('after a failed request the home can be loaded again', async ({ page, enter, sandbox }) => {
@@ -78,6 +152,19 @@ test('after a failed request the home can be loaded again', async ({ page, enter
   sandbox.unbend()
   await button(page, '刷新').click()
   await expect(button(page, '今天学什么')).toBeVisible()
+})
+
+test('a section whose request has failed appears once the server is back', async ({ page, enter, sandbox }) => {
+  await page.clock.install()
+  sandbox.bend({ path: 'home/sec_function', status: 500 })
+  await enter()
+  await expect(button(page, /五天数学思维体验课/)).toBeVisible()
+  await expect(button(page, '今天学什么')).toHaveCount(0)
+  sandbox.unbend()
+  await expect(async () => {
+    await page.clock.fastForward(10_000)
+    await expect(button(page, '今天学什么')).toBeVisible({ timeout: 1000 })
+  }).toPass()
 })
 
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {

@@ -1,4 +1,4 @@
-import { get, post, put } from './endpoint'
+import { get, post, put, withFields } from './endpoint'
 import type { OrNone } from './records'
 
 /** A time-limited membership offer. `status`: below 100 open, from 100 bought, 255 bought and its gifts claimed. */
@@ -25,8 +25,10 @@ export type PromotionPackage = {
 type Promotion = { detail_list?: PromotionPackage[] }
 
 export const vipActivityApi = {
-  getVipActivityInfo: (act_type?: number | string) =>
-    get('activities/activity/vip_info')<OrNone<VipActivityInfo>>({ act_type }),
+  getVipActivityInfo: withFields(
+    get('activities/activity/vip_info')<OrNone<VipActivityInfo>, { act_type?: number | string }>,
+    (act_type?: number | string) => ({ act_type }),
+  ),
   receiveVipReward: (act_type: number | string) => put('activities/activity/vip_info')<void>({ act_type }),
 }
 

@@ -1,7 +1,7 @@
 import type { JumpTarget } from '@/core/store'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
-import { get, getShared, post } from './endpoint'
+import { get, getShared, post, withFields } from './endpoint'
 import type { CourseTopic, OrNone } from './records'
 
 export type CourseTag = { name: string; type: number }
@@ -194,9 +194,13 @@ export const courseEntranceApi = {
     object
   >,
   getEntranceTopV2: get('py/course/entrance/topic/v2')<{ course_packs: CoursePack[] }, object>,
-  getClassV2: () => get('py/course/entrance/v2')<TrialCourseEntry>({ app_version: deviceInfoApp._version() }),
-  getRecommendPkgs: (course_pack_type: number) =>
-    get('py/course/recommend/pkgs')<{ course_packs?: CoursePack[] }>({ course_pack_type }),
+  getClassV2: withFields(get('py/course/entrance/v2')<TrialCourseEntry, { app_version: string }>, () => ({
+    app_version: deviceInfoApp._version(),
+  })),
+  getRecommendPkgs: withFields(
+    get('py/course/recommend/pkgs')<{ course_packs?: CoursePack[] }, { course_pack_type: number }>,
+    (course_pack_type: number) => ({ course_pack_type }),
+  ),
   getOfficialCatalogue: post('py/course/catalogue/formal')<CourseCatalogue, { course_pack_id?: number }>,
   enrollPre: (class_id?: number) => post('py/course/enroll/pre')<EnrolledClass>({ class_id }),
   buyCourseByTVC: post('wx_pay/app_currency_to_buy')<void, CoinOrder>,
@@ -213,11 +217,10 @@ export const courseCatalogueApi = {
   getCourseCatalogue: post('py/course/catalogue')<TrialCatalogue, { course_pack_id: number }>,
   getBoughtCourseList: getShared('py/course/bought')<OrNone<{ bought_course_packs: CoursePack[] }>>,
   getGuideDoc: get('py/course/guide_doc')<OrNone<GuideDoc>>,
-  getOpenScreenPop: () =>
-    get('py/course/pop_up_banner')<OrNone<HomePopUp>>({
-      app_version: deviceInfoApp._version(),
-      os: os === 'android' ? 0 : 1,
-    }),
+  getOpenScreenPop: withFields(
+    get('py/course/pop_up_banner')<OrNone<HomePopUp>, { app_version: string; os: 0 | 1 }>,
+    () => ({ app_version: deviceInfoApp._version(), os: os === 'android' ? 0 : 1 }) as const,
+  ),
   /** Without `image_url` there is no banner. */
   getOpenBanner: get('py/course/coopen_banner')<
     JumpTarget & { image_url?: string },

@@ -29,12 +29,20 @@ export const getShared = <Path extends string>(path: Path) =>
     { path },
   )
 
-export const post =
-  <Path extends string>(path: Path) =>
-  <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`POST ${Path}`, Body> =>
-    http.post<Body>(path, fields ?? {})
+export const post = <Path extends string>(path: Path) =>
+  Object.assign(
+    <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`POST ${Path}`, Body> =>
+      http.post<Body>(path, fields ?? {}),
+    { path },
+  )
 
 export const put =
   <Path extends string>(path: Path) =>
   <Body, Fields extends object = None>(...[fields]: Given<Fields>): Reply<`PUT ${Path}`, Body> =>
     http.put<Body>(path, fields ?? {})
+
+/** An endpoint whose fields `fieldsOf` makes from other arguments, or from none. */
+export const withFields = <Own extends unknown[], Fields, Answer>(
+  endpoint: ((fields: Fields) => Answer) & { path: string },
+  fieldsOf: (...own: Own) => Fields,
+) => Object.assign((...own: Own) => endpoint(fieldsOf(...own)), { path: endpoint.path })

@@ -1,7 +1,7 @@
 import axios from 'axios'
 import { BUILD_ENV, settings } from '@/core/settings'
 import type { JumpTarget, UserInfo } from '@/core/store'
-import { get, put } from './endpoint'
+import { get, put, withFields } from './endpoint'
 import type { ForOs, GradePosition, TermPosition } from './records'
 
 export type HomeBanner = JumpTarget & {
@@ -48,26 +48,31 @@ export type WrongRankRow = { question_id: string } & Record<string, unknown>
 /** `code` 0: redeemed; 1: converted to coins because the user already owns the course; otherwise `msg` is the error. */
 type ExchangeResult = { code: number; product_name: string; product_id: string; msg: string }
 
+type OfVersion = { app_version: string; dontNeedAuth?: boolean }
 type ForVersion = { appVersion: string; dontNeedAuth?: boolean }
-const forVersion = ({ appVersion, ...flags }: ForVersion) => ({ ...flags, app_version: appVersion })
+const forVersion = ({ appVersion, ...flags }: ForVersion): OfVersion => ({ ...flags, app_version: appVersion })
 
 const versionOrigin = settings.apiOrigins[BUILD_ENV === 'test' ? 'test' : 'product']
 
 export const homeApi = {
   getBasicInfo: get('home/basic_data')<UserInfo>,
-  getBannerInfo: (fields: ForVersion) => get('home/banners')<{ banner_list: HomeBanner[] }>(forVersion(fields)),
+  getBannerInfo: withFields(get('home/banners')<{ banner_list: HomeBanner[] }, OfVersion>, forVersion),
   getVideoView: get('home/videos/views')<{ vvs_list: { video_name: string; views: number }[] }, TermPosition>,
   getExerciseInfoSummary: get('ai/exercise_info_summary')<ExerciseInfoSummary, GradePosition>,
   getSpecialMedalInfo: get('medal/specified_medal_rank')<MedalRank, { percentage: number; dontNeedAuth?: boolean }>,
   /** Needs no login and no keys, so that an old version can always learn of a newer one. */
   getAppVersion: () => axios.get<{ info: string }>(`${versionOrigin}/api/common/info/app_version`, { timeout: 6000 }),
   getTryVideo: get('home/video_to_try')<{ id: number; toast_text: string; content: string; btn_content: string }>,
-  getSubEntry: (fields: ForVersion) =>
-    get('home/sec_function')<{ sec_function_list: ShortcutEntry[] }>(forVersion(fields)),
+  getSubEntry: withFields(get('home/sec_function')<{ sec_function_list: ShortcutEntry[] }, OfVersion>, forVersion),
   getModuleList: get('py/course/home/modules')<{ modules: HomeModule[] }>,
-  getTextSetting: (module_name: string) =>
-    get('home/app_doc_config')<{ doc_list: { char_desc: string }[] }>({ module_name }),
+  getTextSetting: withFields(
+    get('home/app_doc_config')<{ doc_list: { char_desc: string }[] }, { module_name: string }>,
+    (module_name: string) => ({ module_name }),
+  ),
   getQuotes: get('py/course/famous/quotes')<{ name?: string; text?: string }>,
-  getRankingList: (user_id: string) => get('wrong/wrong_rank_list')<{ wrong_rank_list?: WrongRankRow[] }>({ user_id }),
+  getRankingList: withFields(
+    get('wrong/wrong_rank_list')<{ wrong_rank_list?: WrongRankRow[] }, { user_id: string }>,
+    (user_id: string) => ({ user_id }),
+  ),
   postDYexchangeCode: put('home/doudian/exchange_code')<ExchangeResult, { code: string }>,
 }

@@ -38,7 +38,7 @@ function useReturn(action: (isTab: boolean) => void) {
   }, [navigation])
 }
 
-type Options = {
+export type RequestOptions = {
   /** While false, nothing is requested. */
   enabled?: boolean
   /** Reload whenever the user comes back to the screen, however fresh the data is. */
@@ -53,7 +53,7 @@ type Options = {
  */
 export function useFreshQuery<Data>(
   entry: Pick<FetchQueryOptions<Data>, 'queryKey' | 'queryFn' | 'gcTime' | 'structuralSharing'>,
-  { enabled = true, onFocus = false, staleTime }: Options = {},
+  { enabled = true, onFocus = false, staleTime }: RequestOptions = {},
 ) {
   const isOnTop = useIsOnTop()
   // How many requests the user waits for, as opposed to those in the background.
@@ -98,7 +98,7 @@ export function useFreshQuery<Data>(
  *
  * `load` may run more than once: never pass a request that grants or spends something.
  */
-export function useRequest<Data>(key: readonly unknown[], load: () => Promise<Data>, options?: Options) {
+export function useRequest<Data>(key: readonly unknown[], load: () => Promise<Data>, options?: RequestOptions) {
   const queryKey = [useId(), ...key]
   const { data, ...state } = useFreshQuery(
     {

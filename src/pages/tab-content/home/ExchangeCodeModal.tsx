@@ -5,7 +5,8 @@ import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { useAction } from '@/core/actions/useAction'
-import { homeApi } from '@/core/api'
+import { courseCatalogueApi, homeApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
 import { colors } from '@/core/style/colors'
@@ -59,6 +60,7 @@ function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
   const [code, setCode] = useState('')
   const { run, isBusy } = useAction(redeem, {
     grants: 'account',
+    reload: [() => refetch(courseCatalogueApi.getBoughtCourseList)],
     onGranted: tell,
     onDone: onRedeemed,
     onRefused: tellRefusal,

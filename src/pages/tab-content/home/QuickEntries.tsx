@@ -11,14 +11,17 @@ import { sensorsTrack } from '@/analytics/sensors'
 import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { SignInModal } from '@/components/sign-in'
+import { signInApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
+import { useFreshQuery } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { os } from '@/platform/os'
 import { reportHomeClick } from './click'
-import { useHome } from './data'
+import { useHome, useHomeData } from './data'
 import { ExchangeCodeModal } from './ExchangeCodeModal'
-import { loadGift } from './requests'
+import { homeEntries } from './requests'
 import { wantsAttention } from './rules'
 import { Wobble } from './Wobble'
 
@@ -30,26 +33,28 @@ function earn() {
   navigate('webContentVideo', { type: 'doubleTwelve', hideLoading: true })
 }
 
+const reloadGift = () => refetch(signInApi.getSignInInfo)
+
 function signedIn(reward_id: number) {
   sensorsTrack('homepage_SIGN_REWARD', { reward_id })
-  loadGift()
+  reloadGift()
 }
 
 /** The buttons at the right of the header. */
 export function QuickEntries({ isActive }: { isActive: boolean }) {
   const isInIosReview = useIsInIosReview()
-  const activity = useHome('vipActivity')
+  const activity = useHomeData('vipActivity')
   const hasSeenOffer = useHome('hasSeenOffer')
-  const hasGift = useHome('hasGift')
+  const { data: hasGift } = useFreshQuery(homeEntries.gift.query)
   const isIos = os === 'ios'
   const guardPayCentre = useParentGate(isInIosReview)
   const guardRedeemCode = useParentGate(isIos)
-  const isEarning = useHome('isEarning')
+  const isEarning = useHomeData('earning') !== undefined
   const [dialog, setDialog] = useState<'redeemCode' | 'signIn'>()
 
   const closeSignIn = () => {
     setDialog(undefined)
-    loadGift()
+    reloadGift()
   }
 
   return (
@@ -75,7 +80,7 @@ export function QuickEntries({ isActive }: { isActive: boolean }) {
       {!isInIosReview && (
         <Entry name="兑换码" icon={ticket} onPress={() => guardRedeemCode(() => setDialog('redeemCode'))} />
       )}
-      <Entry name="签到" icon={calendar} hasDot={hasGift} onPress={() => setDialog('signIn')} />
+      <Entry name="签到" icon={calendar} hasDot={hasGift ?? false} onPress={() => setDialog('signIn')} />
       <Entry name="通知" icon={bell} onPress={() => navigate('noticeCenter', {})} />
       {dialog === 'redeemCode' && <ExchangeCodeModal isShow backFn={() => setDialog(undefined)} />}
       {dialog === 'signIn' && <SignInModal isShow onBackFn={closeSignIn} successFn={signedIn} />}
@@ -94,7 +99,7 @@ function Entry({ name, icon, event = name, hasDot, onPress }: EntryProps) {
     <Pressable role="button" onPress={press} style={({ pressed }) => [s.entry, pressed && s.pressed]}>
       <Image source={icon} style={s.icon} />
       <Text style={s.name}>{name}</Text>
-      {hasDot && <View style={s.dot} />}
+      {hasDot && <View role="img" aria-label="有新内容" style={s.dot} />}
     </Pressable>
   )
 }

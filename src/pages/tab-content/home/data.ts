@@ -1,14 +1,26 @@
-import { pickBy } from 'es-toolkit/object/pickBy'
-import { isEqual } from 'es-toolkit/predicate/isEqual'
+import { useQuery } from '@tanstack/react-query'
+import { queryClient } from '@/core/api/cache'
 import { changeHome, clearHome, type HomeState, store, useAppSelector } from '@/core/store'
+import { homeEntries } from './requests'
 
+type Entries = typeof homeEntries
+type DataOf<Name extends keyof Entries> = NonNullable<Awaited<ReturnType<Entries[Name]['query']['queryFn']>>>
+
+/** What the server has said last. Undefined before its first response, and where it has nothing. */
+export const homeData = <Name extends keyof Entries>(name: Name) =>
+  (queryClient.getQueryData(homeEntries[name].query.queryKey) ?? undefined) as DataOf<Name> | undefined
+
+/** The same for components. A reload renders only those whose data has changed. `FreshData` does the reloading. */
+export const useHomeData = <Name extends keyof Entries>(name: Name) =>
+  (useQuery<unknown>({ ...homeEntries[name].query, enabled: false }, queryClient).data ?? undefined) as
+    | DataOf<Name>
+    | undefined
+
+/** What the user does on the home. */
 export const homeState = () => store.getState().home
 
-/** Skips undefined and equal values, so that a reload re-renders only the sections whose data has changed. */
-export function updateHome(values: Partial<HomeState>) {
-  const current = homeState()
-  const changes = pickBy(values, (value, field) => value !== undefined && !isEqual(value, current[field]))
-  if (Object.keys(changes).length > 0) store.dispatch(changeHome(changes))
+export function updateHome(changes: Partial<HomeState>) {
+  store.dispatch(changeHome(changes))
 }
 
 export function resetHome() {

@@ -1,9 +1,10 @@
 import type { CoursePack, RecommendedVideo, TrialCourseEntry } from '@/core/api'
-import { setHomeContentExposure, setHomeModuleExposure, setHomeRequested, store, type WatchedVideo } from '@/core/store'
+import { setHomeContentExposure, setHomeModuleExposure, setHomeRequested, store } from '@/core/store'
 import { phone } from '@/platform/phone'
+import { setHomeResponses } from '@/testing/homeResponses'
 import { resetHome, updateHome } from './data'
 import { createExposureTracker } from './exposure'
-import { SECTION_GAP } from './rules'
+import { SECTION_GAP, type WatchedVideo } from './rules'
 
 const sent = (event: string) => phone.events.filter(([, name]) => name === event).map(([, , about]) => about)
 const sections = () => sent('homepage_module_EXPOSURE')
@@ -12,7 +13,7 @@ const box = (x: number, y: number) => ({ x, y, width: 100, height: 100 })
 
 /** A list 600 high with these sections, each given by its code and its height without the gap. */
 function show(...heights: [code: number, height: number][]) {
-  updateHome({ modules: heights.map(([code]) => ({ code, name: `section ${code}`, weight: 1 })) })
+  setHomeResponses({ modules: heights.map(([code]) => ({ code, name: `section ${code}`, weight: 1 })) })
   const tracker = createExposureTracker()
   tracker.onList(600, -SECTION_GAP)
   for (const [code, height] of heights) tracker.onSection(code, height && height + SECTION_GAP)
@@ -45,7 +46,7 @@ test.each([
 })
 
 test('each section is reported once, also by a new home, and only the trial card has a style', () => {
-  updateHome({ trialCourse: { card_type: 4 } as TrialCourseEntry })
+  setHomeResponses({ trialCourse: { course: { card_type: 4 } as TrialCourseEntry, deadline: 0 } })
   const open = () => show([1, 200], [3, 300], [12, 0], [8, 300])
   const tracker = open()
   expect(sections()).toEqual([
@@ -59,7 +60,7 @@ test('each section is reported once, also by a new home, and only the trial card
 })
 
 test('a video card is reported once its row has scrolled it into view', () => {
-  updateHome({ syncVideos: [{ videonumber: 'a' }, { videonumber: 'b' }] as WatchedVideo[] })
+  setHomeResponses({ syncVideos: [{ videonumber: 'a' }, { videonumber: 'b' }] as WatchedVideo[] })
   const tracker = show([6, 200])
   tracker.onRow(6, { size: 180 })
   tracker.onItem(6, 'a', box(0, 0))
@@ -71,7 +72,7 @@ test('a video card is reported once its row has scrolled it into view', () => {
 
 test('a poster needs its cover and its place in view, and an id counts once for all kinds', () => {
   const videos: Partial<RecommendedVideo>[] = [{ id: '7', addition: { from: 'test' } }, { id: '8' }]
-  updateHome({ courseVideos: videos as RecommendedVideo[], topicCourses: [{ course_pack_id: 7 } as CoursePack] })
+  setHomeResponses({ courseVideos: videos as RecommendedVideo[], topicCourses: [{ course_pack_id: 7 } as CoursePack] })
   const tracker = show([9, 700], [10, 200])
   tracker.onGrid(9, 50)
   tracker.onItem(9, '7', box(0, 0))
@@ -89,7 +90,7 @@ test('a poster needs its cover and its place in view, and an id counts once for 
 })
 
 test('ranking cards are reported only after their page has loaded', () => {
-  updateHome({ ranking: [{ question_id: 'first' }, { question_id: 'second' }] })
+  setHomeResponses({ ranking: [{ question_id: 'first' }, { question_id: 'second' }] })
   const tracker = show([11, 300])
   const stop = tracker.start()
   tracker.onRow(11, { size: 340 })

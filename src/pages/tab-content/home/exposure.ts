@@ -1,10 +1,13 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import type { LayoutRectangle } from 'react-native'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
+import { queryClient } from '@/core/api/cache'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/store'
-import { homeState } from './data'
+import { listOf } from '@/core/utils/safe'
+import { homeData, homeState } from './data'
+import { HOME } from './requests'
 import { CODE, inOrder, SECTION_GAP, wrong_item_width, wrong_list_left } from './rules'
 import { designLabels } from './sections/trialCourse/rules'
 import { FIRST_SCREEN } from './useDrawnModules'
@@ -44,7 +47,7 @@ export function createExposureTracker() {
   /** Summed from the heights, because a browser reports no layout for a section that has only moved. */
   function sections() {
     let top = listTop
-    return inOrder(homeState().modules ?? []).map((module) => {
+    return inOrder(homeData('modules') ?? []).map((module) => {
       const height = heights.get(module.code) ?? 0
       const span = { start: top + SECTION_GAP, size: height - SECTION_GAP }
       top += height
@@ -53,7 +56,6 @@ export function createExposureTracker() {
   }
 
   function visibleItems(code: number, section: Span): Item[] {
-    const { syncVideos, courseVideos, topicCourses, ranking, isRankingLoaded } = homeState()
     const row = rows.get(code)
     const inRow = (card: Span) => !!row && visibleRatio(section, view) > 0.6 && visibleRatio(card, row) > 0.8
     const isCardVisible = ({ id }: Item) => {
@@ -67,20 +69,26 @@ export function createExposureTracker() {
     }
 
     if (code === CODE.syncVideos)
-      return (syncVideos ?? []).map(({ videonumber }) => ({ id: videonumber, type: '同步视频' })).filter(isCardVisible)
+      return listOf(homeData('syncVideos'))
+        .map(({ videonumber }) => ({ id: videonumber, type: '同步视频' }))
+        .filter(isCardVisible)
     if (code === CODE.courseVideos)
-      return courseVideos.map(({ id, addition }) => ({ id, type: '培优视频', extra: addition })).filter(isCellVisible)
+      return listOf(homeData('courseVideos'))
+        .map(({ id, addition }) => ({ id, type: '培优视频', extra: addition }))
+        .filter(isCellVisible)
     if (code === CODE.topicCourses)
-      return topicCourses.map(({ course_pack_id }) => ({ id: course_pack_id, type: '专题' })).filter(isCellVisible)
-    if (code === CODE.ranking && isRankingLoaded)
-      return ranking
+      return listOf(homeData('topicCourses'))
+        .map(({ course_pack_id }) => ({ id: course_pack_id, type: '专题' }))
+        .filter(isCellVisible)
+    if (code === CODE.ranking && homeState().isRankingLoaded)
+      return listOf(homeData('ranking'))
         .filter((_, at) => inRow({ start: wrong_list_left + wrong_item_width * at, size: wrong_item_width }))
         .map(({ question_id }) => ({ id: question_id, type: '同步题目' }))
     return []
   }
 
   function check() {
-    const { modules, trialCourse } = homeState()
+    const modules = homeData('modules')
     if (!store.getState().index.homeRequested || !modules?.length) return
     // The sections further down are held back until the app is idle: that wait is no load time.
     if (!hasLoaded && heights.size >= Math.min(modules.length, FIRST_SCREEN)) {
@@ -91,7 +99,9 @@ export function createExposureTracker() {
       const reported = store.getState().index.homeModuleExposure
       if (!reported[code] && visibleRatio(span, view) >= 0.8) {
         store.dispatch(setHomeModuleExposure({ ...reported, [code]: 1 }))
-        const style = code === CODE.trialCourse && { card_style: designLabels[trialCourse?.card_type ?? 1] }
+        const style = code === CODE.trialCourse && {
+          card_style: designLabels[homeData('trialCourse')?.course.card_type ?? 1],
+        }
         if (name) sensorsTrack('homepage_module_EXPOSURE', { module_name: name, weight, code, ...style })
       }
       visibleItems(code, span).forEach(reportItem)
@@ -122,17 +132,22 @@ export function createExposureTracker() {
   }
 
   return {
-    /** Follows the store until the returned function is called. */
+    /** Follows the home's data until the returned function is called. */
     start() {
       let seen = store.getState()
-      const unsubscribe = store.subscribe(() => {
+      const stopStore = store.subscribe(() => {
         const state = store.getState()
-        if (state.home.modules !== seen.home.modules) tellListeners()
         if (state.home !== seen.home || state.index.homeRequested !== seen.index.homeRequested) schedule()
         seen = state
       })
+      const stopCache = queryClient.getQueryCache().subscribe((event) => {
+        if (event.type !== 'updated' || event.action.type !== 'success' || event.query.queryKey[0] !== HOME) return
+        tellListeners()
+        schedule()
+      })
       return () => {
-        unsubscribe()
+        stopStore()
+        stopCache()
         cancelCheck()
       }
     },

@@ -5,21 +5,22 @@ import { useTabBarHeight } from '@/components/hooks/systemBars'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
-import { withoutShared } from '@/core/api/shared'
+import { useToday } from '@/core/api/freshness'
+import { useFreshQuery } from '@/core/api/useRequest'
 import type { TabKey } from '@/core/navigation'
 import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { useHome } from './data'
 import { useExposure } from './exposure'
+import { FreshData } from './FreshData'
 import { GradeSetModal } from './GradeSetModal'
 import { Header, useHeaderHeight } from './Header'
 import { Greeting } from './popUps/Greeting'
 import { PickedLesson } from './popUps/PickedLesson'
 import { Questionnaire } from './Questionnaire'
-import { loadHome } from './requests'
+import { homeEntries } from './requests'
 import { CODE, dayText } from './rules'
 import { sections } from './sections'
 import type { SectionProps } from './sections/Section'
@@ -36,23 +37,15 @@ type Props = Pick<SectionProps, 'setKey'> & {
 /** The first tab: a fixed header over the sections that the server has ordered for this user. */
 export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Props) {
   const { modules, drawAll } = useDrawnModules()
-  const order = useHome('modules')
-  const hasFailed = useHome('hasFailed')
   const isLogin = useAppSelector(selectIsLogin)
   const headerHeight = useHeaderHeight()
   const tabBarHeight = useTabBarHeight()
   const exposure = useExposure(activePageKey)
-  const [today] = useState(() => dayText(new Date()))
   const [isSettingGrade, setIsSettingGrade] = useState(false)
-  const layout = {
-    data: order ?? undefined,
-    hasFailed,
-    // Nothing is requested for visitors, who see the header alone.
-    isFetching: isLogin && !hasFailed,
-    reload: () => withoutShared(() => loadHome(today)),
-  }
+  // Visitors see the header alone.
+  const layout = useFreshQuery(homeEntries.modules.query, { enabled: isLogin })
+  const isLoaded = useHomeRefresh()
 
-  useHomeRefresh(activePageKey, today)
   useRankingLoadTime(modules.some(({ code }) => code === CODE.ranking))
   useSensorsEnterPageTab(activePageKey, 'home', 'homepage_ENTER')
   useSensorsPageTimeTab(activePageKey, 'home', 'homepage_STAY')
@@ -88,9 +81,10 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
         close={() => setIsSettingGrade(false)}
         confirm={() => setIsSettingGrade(false)}
       />
-      <Greeting today={today} exposure={exposure} />
+      <Greeting today={dayText(useToday())} exposure={exposure} />
       <PickedLesson />
       <HotUpdateDialog />
+      {isLoaded && <FreshData />}
     </View>
   )
 }

@@ -1,77 +1,78 @@
-import { accountLoggedIn } from '@/core/session/secrets'
-import { setUserInfo, store } from '@/core/store'
-import { homeState, resetHome } from './data'
-import { homeMounted, loadHome, loadHomeEarly } from './requests'
+import { queryClient } from '@/core/api/cache'
+import { setHomeRequested, setUserInfo, store } from '@/core/store'
+import { homeData } from './data'
+import { homeEntries, loadHome, loadHomeEarly } from './requests'
 
-type Answer = Record<string, unknown>
-
-/** By path, the pending requests that the test resolves itself. All others fail. */
-const mockAsked: Record<string, ((answer: Answer) => void)[]> = {}
+type Sent = { path: string; respond: (body: object | null) => void; fail: (error: Error) => void }
+const mockSent: Sent[] = []
 
 jest.mock('@/core/api/http', () => {
-  const ask = (path: string) =>
-    new Promise((answer, fail) => (mockAsked[path] ? mockAsked[path].push(answer) : fail(new Error('no answer'))))
-  return { get: ask, post: ask, put: ask }
+  const send = (path: string) => new Promise((respond, fail) => mockSent.push({ path, respond, fail }))
+  return { get: send, post: send, put: send }
 })
 
-const TODAY = '2026-3-5'
-const module = (code: number) => ({ code, name: '', weight: 1 })
-const modules = () => homeState().modules?.map(({ code }) => code)
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+
+/** Answers the pending requests: those named here, and a failure for all others. */
+async function answer(bodies: Record<string, object | null> = {}) {
+  for (const { path, respond, fail } of mockSent.splice(0)) {
+    const body = bodies[path]
+    if (body === undefined) fail(new Error('offline'))
+    else respond(body)
+  }
+  await pass(0)
+}
+
+const MODULES = 'py/course/home/modules'
+const BANNERS = 'home/banners'
+const first = [MODULES, BANNERS, 'home/sec_function', 'py/course/entrance/v2', 'py/course/bought']
 
 beforeEach(() => {
-  resetHome()
-  mockAsked['py/course/home/modules'] = []
+  jest.useFakeTimers()
+  queryClient.clear()
+  mockSent.length = 0
+  store.dispatch(setHomeRequested(false))
 })
 
-test('without the modules the home has failed; later failures change nothing, and the other tabs can go on', async () => {
-  const asked = mockAsked['py/course/home/modules'] ?? []
+test('the first sight comes first, and the other tabs can go on once everything was tried', async () => {
+  loadHome()
+  expect(mockSent.map(({ path }) => path)).toEqual([...first, 'py/course/new/user/video'])
+  await answer({ [MODULES]: { modules: [{ code: 1 }] } })
+  await pass(200)
+  expect(mockSent.length).toBeGreaterThan(10)
   expect(store.getState().index.homeRequested).toBe(false)
-  const run = loadHome(TODAY)
-  asked[0]?.({ modules: null })
-  await run
-  expect(homeState()).toMatchObject({ modules: null, hasFailed: true })
-  expect(homeState().banners).toHaveLength(1)
+  await answer()
   expect(store.getState().index.homeRequested).toBe(true)
-
-  const retry = loadHome(TODAY)
-  expect(homeState().hasFailed).toBe(false)
-  asked[1]?.({ modules: [module(1)] })
-  await retry
-  const next = loadHome(TODAY)
-  asked[2]?.({})
-  await next
-  expect(modules()).toEqual([1])
+  expect(homeData('modules')).toEqual([{ code: 1 }])
 })
 
-test('a response is ignored if a newer one has arrived or the account has changed', async () => {
-  const asked = mockAsked['py/course/home/modules'] ?? []
-  const runs = [loadHome(TODAY), loadHome(TODAY), loadHome(TODAY)]
-  asked[1]?.({ modules: [module(2)] })
-  await runs[1]
-  asked[0]?.({ modules: [module(1)] })
-  await runs[0]
-  expect(modules()).toEqual([2])
-
-  accountLoggedIn('token', 'key')
-  asked[2]?.({ modules: [module(3)] })
-  await runs[2]
-  expect(modules()).toBeUndefined()
+test.each<[string, object | null, 'error' | 'success']>([
+  [MODULES, null, 'error'],
+  [BANNERS, null, 'success'],
+  [BANNERS, { banner_list: [{ banner_id: 2, os: 3, app_version: '99.0.0' }] }, 'success'],
+])('a response of %s without what the home needs leaves the last one', async (path, useless, status) => {
+  const name = path === MODULES ? 'modules' : 'banners'
+  const last = { modules: [{ code: 1 }], banner_list: [{ banner_id: 1, os: 3, app_version: '' }] }
+  loadHome()
+  await answer({ [path]: last })
+  const shown = homeData(name)
+  expect(shown).toHaveLength(1)
+  loadHome()
+  await answer({ [path]: useless })
+  expect(homeData(name)).toBe(shown)
+  expect(queryClient.getQueryState(homeEntries[name].query.queryKey)?.status).toBe(status)
 })
 
-test('the home’s first load joins the requests that were sent ahead, unless the account has been loaded anew', async () => {
-  const asked = mockAsked['py/course/home/modules'] ?? []
+test('the home’s first load joins what was sent ahead, unless the account has another textbook by then', async () => {
+  const count = () => mockSent.filter(({ path }) => path === MODULES).length
   loadHomeEarly()
-  loadHome(TODAY)
-  expect(asked).toHaveLength(1)
+  loadHome()
+  expect(count()).toBe(1)
+
+  queryClient.clear()
+  loadHomeEarly()
+  await answer({ [MODULES]: { modules: [] } })
   store.dispatch(setUserInfo({ ...store.getState().user.userInfo, term: 7 }))
-  loadHome(TODAY)
-  expect(asked).toHaveLength(2)
-
-  loadHomeEarly()
-  const unmounted = homeMounted()
-  loadHome(TODAY)
-  expect(asked).toHaveLength(4)
-  loadHomeEarly()
-  expect(asked).toHaveLength(4)
-  unmounted()
+  loadHome()
+  expect(count()).toBe(1)
 })

@@ -1,32 +1,34 @@
+import type { FetchQueryOptions } from '@tanstack/react-query'
 import { delay } from 'es-toolkit/promise/delay'
 import {
   courseCatalogueApi,
   courseEntranceApi,
   getNewWrongHigh,
   getRecommendVideos,
+  getVideoList,
   homeApi,
   type OrNone,
-  type RankEntrance,
   signInApi,
   taskApi,
+  type VideoList,
   type VipActivityInfo,
-  videoApi,
   vipActivityApi,
 } from '@/core/api'
+import { keyOf, queryClient, queryOf, reload, request } from '@/core/api/cache'
+import { withFields } from '@/core/api/endpoint'
+import type { RequestOptions } from '@/core/api/useRequest'
 import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { ClientError } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { setCoursePackNum, setHomeRequested, setPyVideoUpdate, store, type UserInfo } from '@/core/store'
+import { setHomeRequested, store, type UserInfo } from '@/core/store'
 import { createDailyTasks } from '@/core/user/createDailyTasks'
-import { refreshStars } from '@/core/user/stars'
-import { listOf, numberOf } from '@/core/utils/safe'
+import { listOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { preloadPicture } from '@/platform/pictures'
-import { homeState, resetHome, updateHome } from './data'
 import {
   bannersFor,
-  dayText,
   giftOfToday,
   mostWatched,
   playable,
@@ -37,232 +39,184 @@ import {
 } from './rules'
 import { trialCourseOf, trialDeadline } from './sections/trialCourse/rules'
 
-let lastSent = 0
-/** By request name, the number of the newest request whose response was applied. */
-const applied = new Map<string, number>()
+/** The first part of the home's keys in the shared cache. */
+export const HOME = 'home'
 
 /**
- * Applies a response unless a newer one of the same name was applied first or the account has changed. A failed
- * request, or a body that `apply` can't read, changes nothing; it resolves to false.
+ * An entry of the shared cache that holds what the home shows of a response. `refetch` finds it by the endpoint. `read`
+ * returns undefined for a response without that data: the last one's stays.
  */
-async function load<Body>(name: string, request: Promise<Body>, apply?: (body: Body) => void) {
-  const session = currentSession()
-  const number = ++lastSent
-  try {
-    const body = await request
-    if (isCurrent(session) && number >= (applied.get(name) ?? 0)) {
-      applied.set(name, number)
-      apply?.(body)
-    }
-    return true
-  } catch {
-    return false
+function entry<Body, Data>(
+  load: (() => Promise<Body>) & { path: string },
+  read: (body: Body) => Data | undefined | Promise<Data | undefined>,
+  { type, ...options }: RequestOptions & { type?: number } = {},
+) {
+  const queryKey = [HOME, load.path, type]
+  const queryFn = async () => {
+    // Some responses are null.
+    const data = await read(Object(await request(queryKey, load)))
+    return data === undefined ? (queryClient.getQueryData<Data>(queryKey) ?? null) : data
   }
+  return { query: { queryKey, queryFn }, options }
 }
 
-/** Undefined where the server says that there is none. */
-const found = <Body extends object>(body: OrNone<Body>) => ('detail' in body ? undefined : body)
+/** Null where the server says that there is none. */
+const found = <Body extends object>(body: OrNone<Body>) =>
+  'detail' in body || Object.keys(body).length === 0 ? null : body
 
-/** Undefined for a missing list, so that the stored one stays. */
+/** Undefined for a missing list. */
 const listIn = <Item>(list: Item[] | undefined) => (Array.isArray(list) ? listOf(list) : undefined)
 
 const thisDevice = () => ({ version: deviceInfoApp._version(), os: os === 'ios' ? 1 : 0 }) as const
+const forThisVersion = () => ({ appVersion: deviceInfoApp._version() })
 
-/** The sign-in red dot. Also requested for visitors. */
-export const loadGift = () =>
-  load('gift', signInApi.getSignInInfo(), (info) => updateHome({ hasGift: giftOfToday(info) }))
+const currentUser = () => store.getState().user.userInfo
 
-const applyRace = (body?: { data?: RankEntrance | null }) => updateHome({ race: body?.data ?? null })
+/** The list is the one that the sync lessons' own screen shows. */
+async function loadSyncVideos() {
+  const book = bookOf(currentUser())
+  const list = queryClient.fetchQuery<{ data?: VideoList }>({ queryKey: keyOf(getVideoList, gradePosition(book)) })
+  const [{ data }, { vvs_list }] = await Promise.all([list, homeApi.getVideoView(termPosition(book))])
+  return { data, vvs_list }
+}
 
-export const loadRace = () =>
-  load(
-    'race',
-    courseEntranceApi.getRankEntrance().catch(() => undefined),
-    applyRace,
+const createTasks = () => Promise.all([createDailyTasks(), taskApi.postTicketTask()])
+
+function running(body: OrNone<VipActivityInfo>) {
+  const activity = found(body)
+  return activity && activity.end_timestamp > Date.now() ? activity : null
+}
+
+/** The activities share an endpoint. */
+const activity = (type: 1 | 2 | 3, read = running) =>
+  entry(
+    withFields(vipActivityApi.getVipActivityInfo, () => type),
+    read,
+    { type, onFocus: true },
   )
 
-/** Keeps the section if it fails, so that the user can choose again. */
-export const reloadRace = () => load('race', courseEntranceApi.getRankEntrance(), applyRace)
+/**
+ * All that the home requests. What the user changes on other screens, such as a course's progress, is requested again at
+ * each return from them.
+ */
+export const homeEntries = {
+  /** Nothing can be shown without them, so a response that lacks them counts as a failure. */
+  modules: entry(
+    homeApi.getModuleList,
+    ({ modules }) => listIn(modules) ?? Promise.reject(new ClientError(-1, '没有收到首页')),
+  ),
+  banners: entry(withFields(homeApi.getBannerInfo, forThisVersion), ({ banner_list }) =>
+    Array.isArray(banner_list) ? bannersFor(listOf(banner_list), thisDevice()) : undefined,
+  ),
+  shortcuts: entry(withFields(homeApi.getSubEntry, forThisVersion), ({ sec_function_list }) =>
+    shortcutsFor(listOf(sec_function_list), thisDevice()),
+  ),
+  trialCourse: entry(
+    courseEntranceApi.getClassV2,
+    async (body) => {
+      const course = trialCourseOf(body)
+      return { course, deadline: await trialDeadline(course.countdown) }
+    },
+    { onFocus: true },
+  ),
+  boughtCourses: entry(
+    courseCatalogueApi.getBoughtCourseList,
+    (body) => ('detail' in body ? undefined : listOf(body.bought_course_packs)),
+    { onFocus: true },
+  ),
+  newUserOffer: entry(courseEntranceApi.getNewUserVideo, ({ data }) => data ?? null),
 
-/** `isUpdate` also makes the embedded page initialise itself again. */
-export async function loadRanking(isUpdate: boolean) {
-  const { user_id } = store.getState().user.userInfo
-  if (!user_id) return
-  if (isUpdate) {
-    updateHome({ isRankingUpdated: true })
-    setTimeout(() => updateHome({ isRankingUpdated: false }), 10)
-  }
-  await load('ranking', homeApi.getRankingList(user_id), ({ wrong_rank_list }) =>
-    updateHome({ ranking: listOf(wrong_rank_list) }),
-  )
+  /** The season's stars grow all the time. */
+  race: entry(courseEntranceApi.getRankEntrance, ({ data }) => data ?? null, { staleTime: 10_000 }),
+  syncVideos: entry(
+    Object.assign(loadSyncVideos, { path: getVideoList.path }),
+    ({ data, vvs_list }) => data && vvs_list && mostWatched(data, vvs_list),
+  ),
+  wrongQuestion: entry(getNewWrongHigh, (question) => (question.id ? question : undefined), { onFocus: true }),
+  topicCourses: entry(
+    withFields(courseEntranceApi.getRecommendPkgs, () => 3),
+    ({ course_packs }) => listIn(course_packs)?.slice(0, 4),
+  ),
+  formalCourses: entry(
+    withFields(courseEntranceApi.getClassOfficial, () => ({})),
+    ({ course_packs }) => {
+      const packs = listOf(course_packs)
+      return packs.length > 0 ? withFirstLesson(packs) : undefined
+    },
+  ),
+  courseVideos: entry(getRecommendVideos, ({ videos }) => listIn(videos) && playable(listOf(videos))),
+  ranking: entry(
+    withFields(homeApi.getRankingList, () => currentUser().user_id),
+    ({ wrong_rank_list }) => listOf(wrong_rank_list),
+  ),
+  welfare: entry(
+    withFields(homeApi.getTextSetting, () => 'bottom_card'),
+    ({ doc_list }) => welfareOf(listOf(doc_list)),
+  ),
+  quote: entry(homeApi.getQuotes, (quote) => (quote.name ? quote : undefined)),
+
+  guideDoc: entry(courseCatalogueApi.getGuideDoc, found),
+  popUp: entry(courseCatalogueApi.getOpenScreenPop, found),
+  /** Activity 2 is the Double-12 referral; the banners link to activity 3. */
+  vipActivity: activity(1),
+  earning: activity(2),
+  bannerActivity: activity(3, found),
+
+  /** Has the server create the day's tasks. */
+  dailyTasks: entry(Object.assign(createTasks, { path: taskApi.postTicketTask.path }), () => null),
+  /** Whether today's sign-in reward is unclaimed. Visitors have one, too. */
+  gift: entry(signInApi.getSignInInfo, giftOfToday),
 }
 
-export const loadNewUserOffer = () =>
-  load('newUserOffer', courseEntranceApi.getNewUserVideo(), ({ data }) =>
-    updateHome({ newUserOfferEnd: numberOf(data?.end_timestamp), chosenVideo: data?.video ?? null }),
-  )
-
-/** Nothing can be shown without it, so a failure counts as a response. */
-function loadModules() {
-  updateHome({ hasFailed: false })
-  const request = homeApi.getModuleList().then(({ modules }) => listIn(modules))
-  return load(
-    'modules',
-    request.catch(() => undefined),
-    (modules) => updateHome({ modules, hasFailed: !modules }),
-  )
-}
-
-function loadTrialCourse(today: string) {
-  const request = courseEntranceApi.getClassV2().then(async (body) => {
-    const course = trialCourseOf(body)
-    return { course, deadline: await trialDeadline(course.countdown, today) }
-  })
-  return load(
-    'trialCourse',
-    request.catch(() => undefined),
-    (trial) =>
-      updateHome({
-        trialCourse: trial?.course,
-        trialDeadline: trial?.deadline,
-        canJoinTrial: trial !== undefined && !trial.course.is_join && trial.course.course_id > 0,
-      }),
-  )
-}
-
-async function loadCourseVideos() {
-  const { user, index, home } = store.getState()
-  const book = `${user.userInfo.publisher} ${user.userInfo.term}`
-  if (home.courseVideos.length > 0 && home.courseVideosFor === book && !index.pyVideoUpdate) return
-  await load('courseVideos', getRecommendVideos(), ({ videos }) => {
-    if (Array.isArray(videos)) updateHome({ courseVideos: playable(listOf(videos)), courseVideosFor: book })
-    store.dispatch(setPyVideoUpdate(false))
-  })
-}
-
-function loadSyncVideos() {
-  const book = bookOf(store.getState().user.userInfo)
-  const both = Promise.all([videoApi.getVideoList(gradePosition(book)), homeApi.getVideoView(termPosition(book))])
-  return load('syncVideos', both, ([{ data }, { vvs_list }]) => {
-    if (data && vvs_list) updateHome({ syncVideos: mostWatched(data, vvs_list) })
-  })
-}
-
-function loadActivity(type: 1 | 2 | 3, apply: (activity?: VipActivityInfo) => void) {
-  const request = vipActivityApi.getVipActivityInfo(type).then(found)
-  return load(
-    `activity ${type}`,
-    request.catch(() => undefined),
-    apply,
-  )
-}
-
-const running = (activity?: VipActivityInfo) => (activity && activity.end_timestamp > Date.now() ? activity : null)
-
-/** Before the home has mounted, its first pictures load while its code does. */
-function preloadFirst(pictures: (string | undefined)[]) {
-  if (mountedHomes > 0) return
-  for (const picture of pictures) if (picture) preloadPicture(picture)
-}
+const { gift, modules, banners, shortcuts, trialCourse, boughtCourses, newUserOffer, ...others } = homeEntries
 
 /** What the user sees first. Its responses are also handled first on a slow device. */
-const firstSight = (appVersion: string, today: string) => [
-  loadModules(),
-  load('banners', homeApi.getBannerInfo({ appVersion }), ({ banner_list }) => {
-    if (!Array.isArray(banner_list)) return
-    updateHome({ banners: bannersFor(listOf(banner_list), thisDevice()) })
-    preloadFirst([homeState().banners[0]?.image_url])
-  }),
-  load('shortcuts', homeApi.getSubEntry({ appVersion }), ({ sec_function_list }) => {
-    updateHome({ shortcuts: shortcutsFor(listOf(sec_function_list), thisDevice()) })
-    const { big, small } = tilesOf(homeState().shortcuts)
-    preloadFirst([...big, ...small].map(({ icon }) => icon))
-  }),
-  loadTrialCourse(today),
-  load('boughtCourses', courseCatalogueApi.getBoughtCourseList(), (body) => {
-    if ('detail' in body) return
-    updateHome({ boughtCourses: listOf(body.bought_course_packs) })
-    store.dispatch(setCoursePackNum(homeState().boughtCourses.length))
-  }),
-  loadNewUserOffer(),
-]
-
-const otherSections = () => [
-  loadSyncVideos(),
-  load('wrongQuestion', getNewWrongHigh(), (wrongQuestion) => wrongQuestion.id && updateHome({ wrongQuestion })),
-  load('topicCourses', courseEntranceApi.getRecommendPkgs(3), ({ course_packs }) =>
-    updateHome({ topicCourses: listIn(course_packs)?.slice(0, 4) }),
-  ),
-  load('formalCourses', courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
-    if (course_packs.length > 0) updateHome({ formalCourses: withFirstLesson(listOf(course_packs)) })
-  }),
-  loadCourseVideos(),
-  loadRanking(false),
-  load('welfare', homeApi.getTextSetting('bottom_card'), ({ doc_list }) =>
-    updateHome({ welfare: welfareOf(listOf(doc_list)) }),
-  ),
-  load('quote', homeApi.getQuotes(), (quote) => quote.name && updateHome({ quote })),
-]
-
-const popUpsAndActivities = () => [
-  load('guideDoc', courseCatalogueApi.getGuideDoc(), (body) => updateHome({ guideDoc: found(body) })),
-  load('popUp', courseCatalogueApi.getOpenScreenPop(), (body) => {
-    const popUp = found(body)
-    if (popUp) updateHome({ popUp: Object.keys(popUp).length > 0 ? popUp : null })
-  }),
-  loadActivity(1, (activity) => updateHome({ vipActivity: running(activity) })),
-  loadActivity(2, (activity) => updateHome({ isEarning: running(activity) !== null })),
-  loadActivity(3, (activity) => updateHome({ bannerActivity: numberOf(activity?.status) })),
-]
-
-/** These two make the server create the day's tasks. */
-const dailyTasks = () => [load('tasks', createDailyTasks()), load('tickets', taskApi.postTicketTask())]
+const firstSight = [modules, banners, shortcuts, trialCourse, boughtCourses, newUserOffer]
 
 /** How long the other requests wait for the first ones, in ms. */
 const HEAD_START = 1000
 
-async function loadSections(today: string) {
+async function loadAll() {
+  const load = ({ query }: { query: FetchQueryOptions }) => reload(query)
   const session = currentSession()
-  const appVersion = deviceInfoApp._version()
-  const isEmpty = homeState().modules === null
-  const first = Promise.all(firstSight(appVersion, today))
+  const isEmpty = queryClient.getQueryData(modules.query.queryKey) === undefined
+  const first = Promise.all(firstSight.map(load))
   if (isEmpty) {
     await Promise.race([first, delay(HEAD_START)])
     // What has arrived is drawn before the next requests are signed.
     await new Promise<void>((done) => whenIdle(done))
     if (!isCurrent(session)) return
   }
-  await Promise.all([first, ...otherSections(), ...popUpsAndActivities(), ...dailyTasks()])
+  await Promise.all([first, ...Object.values(others).map(load)])
   store.dispatch(setHomeRequested(true))
 }
 
+/** The load that was sent before the home has mounted. */
 let early: { user: UserInfo; run: Promise<void> } | undefined
-let mountedHomes = 0
 
-/** The requests of this account's home were sent before it has mounted. */
-export const isLoadedEarly = () => early?.user === store.getState().user.userInfo
+const preload = (pictures: (string | undefined)[]) => {
+  for (const picture of pictures) if (picture) preloadPicture(picture)
+}
+
+/** Sends the home's requests while its code still loads, and then loads its first pictures. */
+export function loadHomeEarly() {
+  // A home that has mounted loads itself.
+  if (queryOf(modules.query.queryKey)) return
+  early = { user: currentUser(), run: loadAll() }
+  const ignore = () => {}
+  queryClient.fetchQuery(banners.query).then((shown) => preload([shown?.[0]?.image_url]), ignore)
+  queryClient.fetchQuery(shortcuts.query).then((shown) => {
+    const { big, small } = tilesOf(shown ?? [])
+    preload([...big, ...small].map(({ icon }) => icon))
+  }, ignore)
+}
 
 /**
- * Sends the home's requests while its code still loads: the home that mounts next joins them. The star balance isn't
- * among them, since the app requests it for each account anyway.
+ * Loads the home for the current account and its textbook. Resolves when everything has been requested once: the other
+ * tabs hold back their own requests until then.
  */
-export function loadHomeEarly() {
-  if (mountedHomes > 0) return
-  resetHome()
-  early = { user: store.getState().user.userInfo, run: loadSections(dayText(new Date())) }
-}
-
-/** Once the home has mounted, each load sends new requests. Call the returned function when it unmounts. */
-export function homeMounted() {
+export function loadHome() {
+  const ahead = early
   early = undefined
-  mountedHomes++
-  return () => {
-    mountedHomes--
-  }
-}
-
-/** The other tabs hold back their own requests until this has finished once. */
-export async function loadHome(today: string) {
-  if (early && isLoadedEarly()) return early.run
-  await Promise.all([loadSections(today), refreshStars()])
+  return ahead?.user === currentUser() ? ahead.run : loadAll()
 }

@@ -8,14 +8,14 @@ import type {
   RecommendedVideo,
   ShortcutEntry,
   SignInInfo,
+  VideoInfo,
   VideoList,
 } from '@/core/api'
 import { syllabusOf } from '@/core/learning/syllabus'
 import { settings } from '@/core/settings'
-import type { FormalCourse, WatchedVideo } from '@/core/store'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { LEFT_SPACE, RIGHT_SPACE, scaleSize } from '@/core/style/scaling'
-import { listOf, numberOf } from '@/core/utils/safe'
+import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { isOlder } from '@/core/utils/version'
 
 /** The codes by which the server orders the sections. */
@@ -43,8 +43,8 @@ export const SECTION_GAP = scaleSize(32)
 export const wrong_item_width = 238
 export const wrong_list_left = 17
 
-/** A day as the storage keys hold it: 2026-3-5. */
-export const dayText = (date: Date) => [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-')
+/** A date such as "2026-03-05" as the storage keys hold it: "2026-3-5". */
+export const dayText = (date: string) => date.replaceAll('-0', '-')
 
 type Phone = { version: string; os: ForOs }
 
@@ -66,7 +66,7 @@ const membership: HomeBanner = {
 /** The banners for this app version and system. Undefined when none fits, so that the previous ones stay. */
 export function bannersFor(banners: HomeBanner[], phone: Phone) {
   if (banners.length === 0) return [membership]
-  const shown = banners.filter((banner) => isFor(banner, phone) && !isOlder(phone.version, banner.app_version))
+  const shown = banners.filter((banner) => isFor(banner, phone) && !isOlder(phone.version, textOf(banner.app_version)))
   return shown.length > 0 ? shown : undefined
 }
 
@@ -75,6 +75,7 @@ export function shortcutsFor(entries: ShortcutEntry[], phone: Phone) {
   if (entries.length === 0) return undefined
   const newestFirst = entries
     .filter((entry) => isFor(entry, phone))
+    .map((entry) => ({ ...entry, version: textOf(entry.version) }))
     .sort((one, other) => Number(isOlder(one.version, other.version)) - Number(isOlder(other.version, one.version)))
   return uniqBy(newestFirst, ({ entrance }) => entrance)
 }
@@ -90,9 +91,11 @@ export const wantsAttention = (status: number, hasSeenOffer: boolean) => (status
 
 /** Whether today's sign-in reward is unclaimed; undefined when the calendar has no such day. */
 export function giftOfToday({ reward_list, record_days }: SignInInfo) {
-  const today = reward_list.find(({ days }) => days === record_days)
+  const today = listOf(reward_list).find(({ days }) => days === record_days)
   return today && today.receive_type === 0
 }
+
+export type WatchedVideo = VideoInfo & { unitid: number; views: number }
 
 /** The six videos of the book that are watched most. */
 export function mostWatched({ units }: VideoList, counts: { video_name: string; views: number }[]) {
@@ -112,6 +115,9 @@ export function welfareOf(entries: { char_desc: string }[]) {
 /** Of the recommended videos, six that can be played. */
 export const playable = (videos: RecommendedVideo[]) =>
   videos.filter(({ urls, structures }) => urls?.length > 0 && structures?.length > 0).slice(0, 6)
+
+/** A formal course with the cover and the length of its first lesson. */
+export type FormalCourse = CoursePack & { url?: string; time?: string }
 
 /** Courses with the picture and the length of their first lesson. */
 export const withFirstLesson = (packs: CoursePack[]) =>

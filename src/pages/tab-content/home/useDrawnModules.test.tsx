@@ -1,6 +1,6 @@
 import { act } from 'react-test-renderer'
+import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens } from '@/testing/openScreens'
-import { resetHome, updateHome } from './data'
 import { useDrawnModules } from './useDrawnModules'
 
 let drawn: ReturnType<typeof useDrawnModules>
@@ -12,9 +12,8 @@ function Home() {
 
 function openHome() {
   jest.useFakeTimers()
-  act(resetHome)
+  setHomeResponses({ modules: [1, 2, 3, 4, 5, 6, 7].map((code) => ({ code, name: '', weight: code })) })
   openScreens(['index'], { index: Home })
-  act(() => updateHome({ modules: [1, 2, 3, 4, 5, 6, 7].map((code) => ({ code, name: '', weight: code })) }))
 }
 const codes = () => drawn.modules.map(({ code }) => code)
 

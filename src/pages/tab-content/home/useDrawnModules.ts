@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from 'react'
 import { whenIdle } from '@/core/navigation/whenIdle'
-import { useHome } from './data'
+import { useHomeData } from './data'
 import { inOrder } from './rules'
 
 /** The banner and the tiles: what the user sees, and taps, first. */
@@ -15,7 +15,7 @@ const LONGEST_WAIT = 1000
  * `drawAll` is for a user who scrolls before that.
  */
 export function useDrawnModules() {
-  const all = inOrder(useHome('modules') ?? [])
+  const all = inOrder(useHomeData('modules') ?? [])
   const [count, setCount] = useState(FIRST_SIGHT)
   const isComplete = count >= all.length
   useEffect(() => {

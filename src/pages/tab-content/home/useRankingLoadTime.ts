@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { rankListLoaded } from '@/core/ports/lists'
-import { useAppSelector } from '@/core/store'
-import { updateHome } from './data'
+import { updateHome, useHomeData } from './data'
 
 const PATIENCE = 7000
 
 /** Reports, once per home screen, whether the embedded ranking page loaded within 7 seconds of first being rendered. */
 export function useRankingLoadTime(isSectionDrawn: boolean) {
-  const isRendered = useAppSelector(({ home }) => home.ranking.length > 0) && isSectionDrawn
+  const hasRanking = (useHomeData('ranking') ?? []).length > 0
+  const isRendered = hasRanking && isSectionDrawn
   const [hasStarted, setHasStarted] = useState(false)
   if (isRendered && !hasStarted) setHasStarted(true)
 

@@ -9,7 +9,7 @@ import { navigate } from '@/core/navigation'
 import { jumpParamsOf, jumpTo } from '@/core/navigation/jumpTarget'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { homeState, updateHome, useHome } from '../data'
+import { homeData, updateHome, useHomeData } from '../data'
 import type { ExposureTracker } from '../exposure'
 import { CODE } from '../rules'
 import { Shadow } from '../sections/Section'
@@ -26,10 +26,10 @@ const close = () => updateHome({ greeting: null })
 
 function follow(popUp: HomePopUp) {
   sensorsTrack('homepage_dbactivity_CLICK', { source: '弹窗' })
-  const { trialCourse, guideDoc } = homeState()
+  const trialCourse = homeData('trialCourse')?.course
   const from = { 来源: '首页弹窗', source: '活动弹窗', ...jumpParamsOf(popUp) }
   const trial = popUp.act_type === TRIAL_POP_UP &&
-    trialCourse && { ...trialPageParams(trialCourse, false, guideDoc), courseInfo: trialCourse }
+    trialCourse && { ...trialPageParams(trialCourse, false, homeData('guideDoc')), courseInfo: trialCourse }
   const hasTarget = jumpTo(popUp, { web: from, entry: { ...trial, ...from } })
   if (!hasTarget) navigate('courseAdvView', { webUrl: trialCourse?.landing_url, ...from })
 }
@@ -37,10 +37,10 @@ function follow(popUp: HomePopUp) {
 /** The overlay that opens by itself, at most once per run: the trial-course guide or the activity pop-up. */
 export function Greeting({ today, exposure }: { today: string; exposure: ExposureTracker }) {
   const greeting = useGreeting(today)
-  const popUp = useHome('popUp')
-  const trialCourse = useHome('trialCourse')
+  const popUp = useHomeData('popUp')
+  const trialCourse = useHomeData('trialCourse')?.course
   const isFocused = useIsFocused()
-  const showsPopUp = isFocused && greeting === 'popUp' && popUp !== null
+  const showsPopUp = isFocused && greeting === 'popUp' && popUp !== undefined
   const modalName = popUp?.act_type === TRIAL_POP_UP ? `体验课${trialCourse?.course_id ?? ''}` : popUp?.title
 
   useEffect(() => {
@@ -61,8 +61,8 @@ export function Greeting({ today, exposure }: { today: string; exposure: Exposur
 }
 
 function Guide({ show, exposure }: { show: boolean; exposure: ExposureTracker }) {
-  const course = useHome('trialCourse')
-  const guideDoc = useHome('guideDoc')
+  const course = useHomeData('trialCourse')?.course
+  const guideDoc = useHomeData('guideDoc')
   const screen = useScreenSize()
   const cardTop = useSyncExternalStore(exposure.subscribe, () => exposure.topOf(CODE.trialCourse))
   const [cardHeight, setCardHeight] = useState(0)

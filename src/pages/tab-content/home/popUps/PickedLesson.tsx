@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { CheckUserCourse } from '@/components/check-user-course'
-import { updateHome, useHome } from '../data'
+import { numberOf } from '@/core/utils/safe'
+import { updateHome, useHome, useHomeData } from '../data'
 
 /** Presents the free lesson that a new user has just picked. */
 export function PickedLesson() {
   const video = useHome('presentedVideo')
-  const end = useHome('newUserOfferEnd')
+  const end = numberOf(useHomeData('newUserOffer')?.end_timestamp)
   const isFocused = useIsFocused()
   if (!video) return null
   return (

@@ -1,10 +1,12 @@
 import { act } from 'react-test-renderer'
 import type { GuideDoc, TrialCourseEntry } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
 import { isStored, loadOr, storage } from '@/core/storage'
 import { store } from '@/core/store'
 import { forgetAccount } from '@/core/store/fields'
+import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens } from '@/testing/openScreens'
-import { homeState, updateHome } from '../data'
+import { homeState } from '../data'
 import { useGreeting } from './useGreeting'
 
 const TODAY = '2026-3-5'
@@ -23,7 +25,10 @@ beforeEach(async () => {
     return 0
   }
   globalThis.cancelIdleCallback = () => {}
-  act(() => void store.dispatch(forgetAccount()))
+  act(() => {
+    store.dispatch(forgetAccount())
+    queryClient.clear()
+  })
   await Promise.all(['advExpGuide', 'activityLastShowDate'].map((key) => storage.remove({ key })))
 })
 
@@ -33,7 +38,7 @@ test.each([
 ])('a daily pop-up last shown on %s, as only the storage knows: %s', async (data, greeting) => {
   await storage.save({ key: 'activityLastShowDate', data, expires: null })
   openScreens(['index'], { index: Home })
-  act(() => updateHome({ popUp }))
+  act(() => setHomeResponses({ popUp }))
   await settle()
   expect(homeState().greeting).toBe(greeting)
   expect(await loadOr('activityLastShowDate', '')).toBe(TODAY)
@@ -41,12 +46,11 @@ test.each([
 
 test('responses that arrive while a decision reads the storage lead to the guide alone', async () => {
   openScreens(['index'], { index: Home })
-  act(() => updateHome({ popUp }))
+  act(() => setHomeResponses({ popUp }))
   act(() =>
-    updateHome({
+    setHomeResponses({
       guideDoc: { doc_1: 'a.png' } as GuideDoc,
-      trialCourse: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry,
-      canJoinTrial: true,
+      trialCourse: { course: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry, deadline: 0 },
     }),
   )
   await settle()

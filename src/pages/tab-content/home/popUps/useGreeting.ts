@@ -10,8 +10,8 @@ import {
   store,
   useAppSelector,
 } from '@/core/store'
-import { updateHome, useHome } from '../data'
-import { isOfferOpen } from '../sections/trialCourse/rules'
+import { homeData, updateHome, useHome, useHomeData } from '../data'
+import { canJoin, isOfferOpen } from '../sections/trialCourse/rules'
 import { DAILY, greetingFor } from './rules'
 
 const GUIDE_KEY = 'advExpGuide'
@@ -19,19 +19,20 @@ const DATE_KEY = 'activityLastShowDate'
 
 /** Synchronous from reading the store to writing it, so that two overlapping decisions can't both show something. */
 function decide(today: string, storedDate: string, hasSeenGuide: boolean) {
-  if (storedDate && store.getState().home.popUp?.touch_condition === DAILY)
-    store.dispatch(setActivityLastShowDate(storedDate))
+  const popUp = homeData('popUp')
+  if (storedDate && popUp?.touch_condition === DAILY) store.dispatch(setActivityLastShowDate(storedDate))
 
-  const { home, index, user } = store.getState()
-  const hasCard = home.trialCourse !== null && isOfferOpen(home.trialCourse, home.trialDeadline > Date.now())
+  const { index, user } = store.getState()
+  const trial = homeData('trialCourse')
+  const hasCard = trial !== undefined && isOfferOpen(trial.course, trial.deadline > Date.now())
   const greeting = greetingFor({
-    popUp: home.popUp,
+    popUp: popUp ?? null,
     hasGreeted: index.activityPopshow,
     isOpenScreenPending: Object.keys(user.openInfo).length > 0 && !user.openPaged,
     isFirstRun: user.firstOpenStatus,
     wasShownToday: index.activityLastShowDate === today,
-    canJoinTrial: home.canJoinTrial,
-    hasGuide: !hasSeenGuide && !!home.guideDoc?.doc_1 && hasCard,
+    canJoinTrial: canJoin(trial?.course),
+    hasGuide: !hasSeenGuide && !!homeData('guideDoc')?.doc_1 && hasCard,
   })
   if (!greeting) return
 
@@ -47,9 +48,9 @@ function decide(today: string, storedDate: string, hasSeenGuide: boolean) {
 
 /** Decides, on each focus and whenever an input changes, whether the guide or the activity pop-up opens. */
 export function useGreeting(today: string) {
-  const popUp = useHome('popUp')
-  const guideDoc = useHome('guideDoc')
-  const canJoinTrial = useHome('canJoinTrial')
+  const popUp = useHomeData('popUp')
+  const guideDoc = useHomeData('guideDoc')
+  const canJoinTrial = canJoin(useHomeData('trialCourse')?.course)
   const openInfo = useAppSelector(selectOpenInfo)
   const openPaged = useAppSelector(selectOpenPaged)
   const isFirstRun = useAppSelector(selectFirstOpenStatus)

@@ -6,14 +6,18 @@ import { getPageChName, navigate } from '@/core/navigation'
 import { jumpTo } from '@/core/navigation/jumpTarget'
 import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { numberOf } from '@/core/utils/safe'
 import { reportHomeClick } from '../click'
-import { homeState, useHome } from '../data'
+import { homeData, useHome, useHomeData } from '../data'
 import { useIsInSight } from '../exposure'
 import { CODE, CONTENT_WIDTH, wantsAttention } from '../rules'
 import { CardSection, type SectionProps } from './Section'
 import { ServerPicture } from './ServerPicture'
 
 const HEIGHT = IS_HD ? (CONTENT_WIDTH * 236) / 690 : scaleSize(236)
+
+/** Before the first response. */
+const COMING: Partial<HomeBanner> = {}
 
 function open(banner: Partial<HomeBanner>) {
   const { title, h5_url, applet_url, page_url, param } = banner
@@ -22,15 +26,15 @@ function open(banner: Partial<HomeBanner>) {
   if (param?.includes('doubleTwelve')) sensorsTrack('homepage_dbactivity_CLICK', { source: 'banner' })
 
   const from = { 来源: '首页banner' }
-  const { landing_url } = homeState().trialCourse ?? {}
+  const landing_url = homeData('trialCourse')?.course.landing_url
   const hasTarget = jumpTo(banner, { web: from, entry: { ...from, 入口类型: 'banner', landing_url } })
   if (!hasTarget) navigate('payCenter', from)
 }
 
 export function Banners({ exposure }: SectionProps) {
   const isInSight = useIsInSight(exposure, CODE.banners)
-  const banners = useHome('banners')
-  const hasOffer = wantsAttention(useHome('bannerActivity'), useHome('hasSeenOffer'))
+  const banners = useHomeData('banners') ?? [COMING]
+  const hasOffer = wantsAttention(numberOf(useHomeData('bannerActivity')?.status), useHome('hasSeenOffer'))
   return (
     <CardSection>
       <BannerCarousel

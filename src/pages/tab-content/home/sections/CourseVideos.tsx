@@ -7,7 +7,7 @@ import { colors } from '@/core/style/colors'
 import { switchNumUnit } from '@/core/utils/format'
 import { textOf } from '@/core/utils/safe'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { CODE } from '../rules'
 import { PosterGrid } from './PosterGrid'
 import { type SectionProps, TitledSection } from './Section'
@@ -27,8 +27,8 @@ function open({ id, name, course_id, course_pack_id, addition }: RecommendedVide
 const playIcon = <LineIcon of={Play} size={20} color={colors.white} fill={colors.white} />
 
 export function CourseVideos({ exposure }: SectionProps) {
-  const videos = useHome('courseVideos')
-  if (videos.length === 0) return null
+  const videos = useHomeData('courseVideos')
+  if (!videos?.length) return null
   return (
     <TitledSection icon={clapper} title="热门培优视频" onMore={openAll}>
       <PosterGrid

@@ -3,11 +3,11 @@ import { Text } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { TitledSection } from './Section'
 
 export function DailyQuote() {
-  const quote = useHome('quote')
+  const quote = useHomeData('quote')
   if (!quote) return null
   return (
     <TitledSection icon={speech} title="每日一句" style={gradient('135deg, #E3F4FF, #FFFFFF 55%, #FFF4DE')}>

@@ -3,20 +3,20 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { PlayBadge } from '@/components/ui/PlayBadge'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { navigate } from '@/core/navigation'
-import type { FormalCourse } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
 import { gradient } from '@/platform/gradient'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
+import type { FormalCourse } from '../rules'
 import { Duration } from './Duration'
 import { TitledSection } from './Section'
 import { ServerPicture } from './ServerPicture'
 import { Touchable } from './Touchable'
 
 export function FormalCourses() {
-  const packs = useHome('formalCourses')
-  if (packs.length === 0) return null
+  const packs = useHomeData('formalCourses')
+  if (!packs?.length) return null
   return (
     <TitledSection icon={fire} title="大家都在学" isHot onMore={() => navigate('coursePackList', { 来源: '首页' })}>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={s.row}>

@@ -9,12 +9,12 @@ import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { TitledSection } from './Section'
 import { Touchable } from './Touchable'
 
 export function FrequentWrongQuestion() {
-  const question = useHome('wrongQuestion')
+  const question = useHomeData('wrongQuestion')
   if (!question?.name) return null
   const { id, name, nums, question_id, do_type, answer, status, name_id } = question
   const open = () =>

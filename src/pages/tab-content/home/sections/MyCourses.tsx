@@ -11,7 +11,7 @@ import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { CONTENT_WIDTH } from '../rules'
 import { TitledSection } from './Section'
 import { Touchable } from './Touchable'
@@ -26,7 +26,8 @@ function open(pack: CoursePack) {
 }
 
 export function MyCourses() {
-  const packs = useHome('boughtCourses').filter(({ course_pack_status = EXPIRED }) => course_pack_status < EXPIRED)
+  const bought = useHomeData('boughtCourses') ?? []
+  const packs = bought.filter(({ course_pack_status = EXPIRED }) => course_pack_status < EXPIRED)
   if (packs.length === 0) return null
   return (
     <TitledSection icon={books} title="我的课程">

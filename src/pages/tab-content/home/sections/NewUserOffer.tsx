@@ -11,15 +11,15 @@ import { openNewUserVideo } from '@/components/check-user-course/openNewUserVide
 import { PlayBadge } from '@/components/ui/PlayBadge'
 import { useAction } from '@/core/actions/useAction'
 import { type CourseTopic, courseEntranceApi, type NewUserVideo } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { listOf } from '@/core/utils/safe'
+import { listOf, numberOf } from '@/core/utils/safe'
 import { fixedBox } from '@/platform/fixedBox'
 import { gradient } from '@/platform/gradient'
-import { homeState, updateHome, useHome } from '../data'
+import { homeState, updateHome, useHomeData } from '../data'
 import { useIsInSight } from '../exposure'
-import { loadNewUserOffer } from '../requests'
 import { CODE } from '../rules'
 import { AvatarTicker } from './AvatarTicker'
 import { useClock, useIsBefore } from './clock'
@@ -50,13 +50,13 @@ function chooseNewUserCourse(topic: CourseTopic) {
 /** Behind the modal that presents the picked lesson, the section switches once the modal's card is there. */
 async function reloadOffer() {
   if (homeState().presentedVideo) await delay(1500)
-  return loadNewUserOffer()
+  return refetch(courseEntranceApi.getNewUserVideo)
 }
 
 /** A new user's free lesson: three subjects to pick from, then the picked lesson, until the offer ends. */
 export function NewUserOffer({ exposure }: SectionProps) {
-  const end = useHome('newUserOfferEnd')
-  const video = useHome('chosenVideo')
+  const { end_timestamp, video } = useHomeData('newUserOffer') ?? {}
+  const end = numberOf(end_timestamp)
   const isOpen = useIsBefore(end * 1000)
   const isActive = useIsInSight(exposure, CODE.newUserOffer)
   const choice = useAction(chooseNewUserCourse, {

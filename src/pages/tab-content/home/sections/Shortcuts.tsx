@@ -5,7 +5,7 @@ import { jumpTo } from '@/core/navigation/jumpTarget'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { CONTENT_WIDTH, tilesOf } from '../rules'
 import { Section, type SectionProps } from './Section'
 import { ServerPicture } from './ServerPicture'
@@ -13,7 +13,7 @@ import { ServerPicture } from './ServerPicture'
 const TILE = CONTENT_WIDTH * hd(0.48, 0.3)
 
 export function Shortcuts({ setKey }: SectionProps) {
-  const { big, small } = tilesOf(useHome('shortcuts'))
+  const { big, small } = tilesOf(useHomeData('shortcuts') ?? [])
 
   const open = (entry: ShortcutEntry) => {
     const { name, h5_url, page_url } = entry

@@ -3,15 +3,14 @@ import Play from 'lucide-react-native/icons/play'
 import { Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { navigate } from '@/core/navigation'
-import type { WatchedVideo } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { formatTime, switchNumUnit } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
-import { CODE } from '../rules'
+import { useHomeData } from '../data'
+import { CODE, type WatchedVideo } from '../rules'
 import { Duration } from './Duration'
 import { Row } from './Row'
 import { type SectionProps, TitledSection } from './Section'
@@ -41,7 +40,7 @@ function open(video: WatchedVideo) {
 }
 
 export function SyncVideos({ exposure }: SectionProps) {
-  const videos = useHome('syncVideos')
+  const videos = useHomeData('syncVideos')
   if (videos?.length === 0) return null
   return (
     <TitledSection icon={thumb} title="热门同步视频" onMore={openAll}>

@@ -7,7 +7,7 @@ import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
 import { listOf } from '@/core/utils/safe'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { CODE } from '../rules'
 import { PosterGrid } from './PosterGrid'
 import { type SectionProps, TitledSection } from './Section'
@@ -26,8 +26,8 @@ function open({ course_pack_id, course_pack_name }: CoursePack) {
 }
 
 export function TopicCourses({ exposure }: SectionProps) {
-  const packs = useHome('topicCourses')
-  if (packs.length === 0) return null
+  const packs = useHomeData('topicCourses')
+  if (!packs?.length) return null
   return (
     <TitledSection icon={fire} title="趣味奥数课程" isHot onMore={openAll}>
       <PosterGrid

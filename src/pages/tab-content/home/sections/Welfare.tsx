@@ -4,7 +4,7 @@ import { sheet } from '@/core/style/sheet'
 import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
 import { gradient } from '@/platform/gradient'
 import { reportHomeClick } from '../click'
-import { useHome } from '../data'
+import { useHomeData } from '../data'
 import { CardSection } from './Section'
 import { Touchable } from './Touchable'
 
@@ -17,7 +17,7 @@ function claim() {
 }
 
 export function Welfare() {
-  const { title, desc, btn_name } = useHome('welfare') ?? builtIn
+  const { title, desc, btn_name } = useHomeData('welfare') ?? builtIn
   return (
     <CardSection>
       <View style={[s.card, gradient('#D9F1FF, #F5FBFF')]}>

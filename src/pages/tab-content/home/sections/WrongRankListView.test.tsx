@@ -2,8 +2,8 @@ import { act } from 'react-test-renderer'
 import { rankListLoaded } from '@/core/ports/lists'
 import { settings } from '@/core/settings'
 import { WebView } from '@/platform/webView'
+import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens } from '@/testing/openScreens'
-import { updateHome } from '../data'
 import { createExposureTracker } from '../exposure'
 import { WrongRanking } from './WrongRanking'
 import { WrongRankListView } from './WrongRankListView'
@@ -25,7 +25,7 @@ test.each([
 test('a ranking whose page fails takes no room, and is tried again when the home is next shown', () => {
   const exposure = createExposureTracker()
   const Home = () => <WrongRanking setKey={() => {}} exposure={exposure} />
-  updateHome({ ranking: [{ question_id: 'q' }] })
+  setHomeResponses({ ranking: [{ question_id: 'q' }] })
   const app = openScreens(['index'], { index: Home })
   const views = () => app.root.findAllByType(WebView)
   const titles = () => app.root.findAllByProps({ title: '易错题排行榜' }).length

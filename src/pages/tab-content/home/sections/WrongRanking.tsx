@@ -1,17 +1,17 @@
 import trophy from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { selectUserInfo, useAppSelector } from '@/core/store'
-import { useHome } from '../data'
+import { useHome, useHomeData } from '../data'
 import { CODE } from '../rules'
 import { Row } from './Row'
 import { type SectionProps, TitledSection } from './Section'
 import { WrongRankListView } from './WrongRankListView'
 
 export function WrongRanking({ exposure }: SectionProps) {
-  const list = useHome('ranking')
+  const list = useHomeData('ranking') ?? []
   const update = useHome('isRankingUpdated')
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
-  // The home loads each time it is shown, and the page with it if it has failed.
+  // A page that has failed is tried again when the home is next shown.
   const isShown = useSyncExternalStore(exposure.subscribe, exposure.isShown)
   const [hasFailed, setHasFailed] = useState(false)
   useEffect(() => {

@@ -5,15 +5,15 @@ import { Image } from 'expo-image'
 import { StyleSheet, Text, View } from 'react-native'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { type CourseTopic, courseEntranceApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { formatDateYMD } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
-import { useHome } from '../../data'
+import { useHomeData } from '../../data'
 import { useIsInSight } from '../../exposure'
-import { reloadRace } from '../../requests'
 import { CODE } from '../../rules'
 import { useIsBefore } from '../clock'
 import { CardSection, type SectionProps } from '../Section'
@@ -32,11 +32,11 @@ function chooseCourse(topic: CourseTopic) {
 
 /** The season of the ranking race: its star pool, then the subjects to join with, or the user's rank and lesson. */
 export function Race({ exposure }: SectionProps) {
-  const race = useHome('race')
+  const race = useHomeData('race')
   const isRunning = useIsBefore(numberOf(race?.end_time) * 1000)
   const isInSight = useIsInSight(exposure, CODE.race)
   const choice = useAction(chooseCourse, {
-    reload: [reloadRace],
+    reload: [() => refetch(courseEntranceApi.getRankEntrance)],
     onDone: (answer) => answer?.data && openRacePage(pickQuery(answer.data)),
     onRefused: (failure) => toastRefusal(failure, '提交失败,请稍后重试'),
   })

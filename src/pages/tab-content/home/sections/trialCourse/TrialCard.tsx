@@ -5,17 +5,21 @@ import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { reportHomeClick } from '../../click'
-import { homeState, updateHome } from '../../data'
+import { homeData, homeState, updateHome } from '../../data'
 import { Touchable } from '../Touchable'
 import { type DesignProps, GiftDesign, PriceDesign, StandardDesign } from './designs'
 import { isOfferOpen, trialPageParams } from './rules'
 
 function open(course: DesignProps['course']) {
-  const { trialDeadline, greeting, guideDoc } = homeState()
-  if (!(course.class_id > 0 && isOfferOpen(course, trialDeadline > Date.now()))) return
-  const hasGuide = greeting === 'guide'
+  const { deadline = 0 } = homeData('trialCourse') ?? {}
+  if (!(course.class_id > 0 && isOfferOpen(course, deadline > Date.now()))) return
+  const hasGuide = homeState().greeting === 'guide'
   reportHomeClick('推荐位', '培优体验课推荐位_查看体验课', '体验课详情页', course.course_id)
-  navigate('advanceClass', { ...trialPageParams(course, hasGuide, guideDoc), 来源: '首页', 入口类型: '体验课推荐位' })
+  navigate('advanceClass', {
+    ...trialPageParams(course, hasGuide, homeData('guideDoc')),
+    来源: '首页',
+    入口类型: '体验课推荐位',
+  })
   if (hasGuide) updateHome({ greeting: null })
 }
 

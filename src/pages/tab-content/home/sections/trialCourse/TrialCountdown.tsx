@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { fixedBox } from '@/platform/fixedBox'
-import { useHome } from '../../data'
+import { useHomeData } from '../../data'
 import { useClock } from '../clock'
 
 const UNITS = ['时', '分', '秒']
@@ -11,7 +11,7 @@ const COLONS = [':', ':', '']
 
 /** The time left of today's offer, its numbers followed by their units or separated by colons. */
 export function TrialCountdown({ isActive, hasUnits }: { isActive: boolean; hasUnits?: boolean }) {
-  const parts = useClock(useHome('trialDeadline'), isActive)
+  const parts = useClock(useHomeData('trialCourse')?.deadline ?? 0, isActive)
   return (
     <View style={s.row}>
       <Text style={s.text}>{hasUnits ? '距离今日结束：' : '距离今日结束'}</Text>

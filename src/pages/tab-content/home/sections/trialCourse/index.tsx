@@ -1,4 +1,4 @@
-import { useHome } from '../../data'
+import { useHomeData } from '../../data'
 import { useIsInSight } from '../../exposure'
 import { CODE } from '../../rules'
 import { useIsBefore } from '../clock'
@@ -8,12 +8,12 @@ import { TrialCard } from './TrialCard'
 
 export function TrialCourse({ exposure }: SectionProps) {
   const isActive = useIsInSight(exposure, CODE.trialCourse)
-  const course = useHome('trialCourse')
-  const hasTimeLeft = useIsBefore(useHome('trialDeadline'))
-  if (!course || !isOfferOpen(course, hasTimeLeft)) return null
+  const trial = useHomeData('trialCourse')
+  const hasTimeLeft = useIsBefore(trial?.deadline ?? 0)
+  if (!trial || !isOfferOpen(trial.course, hasTimeLeft)) return null
   return (
     <CardSection>
-      <TrialCard course={course} isActive={isActive} />
+      <TrialCard course={trial.course} isActive={isActive} />
     </CardSection>
   )
 }

@@ -12,17 +12,17 @@ test.each<[string, Partial<TrialCourseEntry>, boolean, boolean]>([
   expect(isOfferOpen(trialCourseOf({ course_id: 1, ...fields } as TrialCourseEntry), hasTimeLeft)).toBe(isOpen)
 })
 
-test('the countdown runs on through the day and starts again on the next', async () => {
-  const HOUR = 3_600_000
-  const clock = jest.spyOn(Date, 'now')
-  const deadlineAt = (hour: number, day: string) => {
-    clock.mockReturnValue(hour * HOUR)
-    return trialDeadline(7200, day)
+test('the day’s first response sets the deadline, until the next day begins in China', async () => {
+  const time = (text: string) => Date.parse(`${text}+08:00`)
+  /** The offer lasts until 20:00. The server sends how much is left. */
+  const deadlineAt = (day: string, hour: string, left: number) => {
+    jest.useFakeTimers({ now: time(`${day}T${hour}:00`), advanceTimers: true })
+    return trialDeadline(left * 3600)
   }
-  expect(await deadlineAt(10, '1970-1-1')).toBe(12 * HOUR)
-  expect(await deadlineAt(10.5, '1970-1-1')).toBe(12 * HOUR)
-  expect(await deadlineAt(34, '1970-1-2')).toBe(36 * HOUR)
-  clock.mockRestore()
+  expect(await deadlineAt('2027-01-31', '10:00', 10)).toBe(time('2027-01-31T20:00:00'))
+  expect(await deadlineAt('2027-01-31', '15:00', 5)).toBe(time('2027-01-31T20:00:00'))
+  expect(await deadlineAt('2027-01-31', '23:59', 0)).toBe(time('2027-01-31T20:00:00'))
+  expect(await deadlineAt('2027-02-01', '00:01', 20)).toBe(time('2027-02-01T20:01:00'))
 })
 
 test.each([
