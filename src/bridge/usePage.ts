@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { actionEnded } from '@/core/api/cache'
 import { sendSentryWithScope } from '@/core/crashReports'
-import { back, useIsOnTop } from '@/core/navigation'
+import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
 import { isWebAddress } from '@/core/utils/webAddress'
 import type { LoadFailure, WebViewHandle, WebViewProps } from '@/platform/webView'
 import { type HostName, handles, hostOf, rulesOf } from './functions'
@@ -75,8 +75,8 @@ export function usePage(options: Options) {
   const [attempt, setAttempt] = useState(0)
   const [progress, setProgress] = useState(0)
 
-  // What the page changes on the server shows once the child has left it.
-  useEffect(() => actionEnded(), [])
+  // What the page has changed on the server shows once the child has left it.
+  useFocusedEffect(() => () => actionEnded(), [])
 
   const isBad = address !== '' && !isWebAddress(address)
   const hasFailed = isBroken || isBad

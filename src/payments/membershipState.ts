@@ -1,12 +1,17 @@
-import { membershipApi } from '@/core/api'
+import { courseCatalogueApi, courseEntranceApi, membershipApi, vipActivityApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
 import { store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
 
-/** Reloads the membership, its renewal and the account in the background. */
+/** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
 export function updateInfoAfterPay() {
-  refetch(membershipApi.getRenewal)
+  refetch(
+    membershipApi.getRenewal,
+    vipActivityApi.getVipActivityInfo,
+    courseCatalogueApi.getBoughtCourseList,
+    courseEntranceApi.getClassV2,
+  )
   store.dispatch(setUserInfoAsync())
 }
 

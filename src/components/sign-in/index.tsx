@@ -42,7 +42,7 @@ function giftOf(day: SignInDay | undefined, choice: number | undefined): Gift | 
 /** The seven-day sign-in. Mount it only while it shows: each opening loads the cycle. */
 export function SignInModal({ isShow, onBackFn, successFn }: Props) {
   const guard = useParentGate(useIsInIosReview())
-  const request = useRequest(['signIn'], () => signInApi.getSignInInfo().then(cycleOf))
+  const request = useRequest([signInApi.getSignInInfo.path], () => signInApi.getSignInInfo().then(cycleOf))
   const [chosen, setChosen] = useState<number>()
   const [isOffering, setIsOffering] = useState(false)
   const [isConfirming, setIsConfirming] = useState(false)

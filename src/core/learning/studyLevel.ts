@@ -1,7 +1,9 @@
 import { uniq } from 'es-toolkit/array/uniq'
 import { userApi } from '@/core/api'
+import { ClientError } from '@/core/session/failures'
 import { isStored, storage } from '@/core/storage'
 import { computeGradeAndUpdown } from '@/core/utils/format'
+import { listOf } from '@/core/utils/safe'
 
 /** Textbook editions by their codes. */
 export const publisherMap: Partial<Record<number, string>> = {
@@ -29,15 +31,21 @@ const editionOption = (value: number): Option => ({ value, text: publisherMap[va
 /** The options shown until the list of editions has loaded. */
 export const firstEdition = [editionOption(1)]
 
+/** Nothing can be chosen without these lists, so a response that lacks one counts as a failure. */
+function given<Item>(list: Item[] | undefined) {
+  if (!Array.isArray(list)) throw new ClientError(-1, '没有收到教材信息')
+  return listOf(list)
+}
+
 export async function fetchEditions() {
   const { publisher_list } = await userApi.getPublisherList()
-  return publisher_list.map(editionOption)
+  return given(publisher_list).map(editionOption)
 }
 
 /** The grades for which an edition has books. */
 export async function fetchGrades(publisher: number) {
   const { term_list } = await userApi.getTermList({ publisher })
-  return uniq(term_list.map((term) => computeGradeAndUpdown(term).grade))
+  return uniq(given(term_list).map((term) => computeGradeAndUpdown(term).grade))
 }
 
 /** The grades that the server offers, in school order. */
