@@ -49,6 +49,7 @@ const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
 test('a report is requested once for its attempt, whatever other params the page sets', async () => {
   open({ title: '凑十法', finish_num: 1 })
+  await pass(0)
   await answer()
   expect(won()).toEqual([8, 1])
   act(() => setParams({ tabPage: 'StarCenter' }))
