@@ -147,6 +147,27 @@ test('after a lost response the screen shows what the server did', async ({ page
   expect(requestCount(sandbox, 'POST auth/unsubscribe')).toBe(1)
 })
 
+test('a number that was bound as the line went is found once it is back', async ({ page, enter, sandbox }) => {
+  await enter()
+  await showLogins(page)
+  await row(page, '手机号').click()
+  await page.getByPlaceholder('请输入验证码').fill(demoLogin.code)
+  await button(page, '下一步').click()
+  await said(page, '手机号校验成功')
+  sandbox.bend({ path: 'user/bind/phone', lost: true })
+  sandbox.bend({ path: 'home/basic_data', status: 502 })
+  await prove(page, sandbox, NEW_PHONE)
+  await button(page, '确认更改').click()
+  await said(page, '没有收到结果，正在为你确认')
+  sandbox.unbend()
+  await expect(button(page, '确认更改')).toBeEnabled()
+  await page.clock.fastForward(30_000)
+  await said(page, '手机号更换成功')
+  await page.clock.runFor(2000)
+  await expect(row(page, '手机号 139****2222')).toBeVisible()
+  expect(requestCount(sandbox, 'POST user/bind/phone')).toBe(1)
+})
+
 test('each server error is shown to the user', async ({ page, enter, sandbox }) => {
   await enter()
   await showLogins(page)

@@ -21,7 +21,35 @@ type App = {
 /** A test that would start this close to the sandbox's midnight waits for it: tasks, lessons and seasons reset then. */
 const MIDNIGHT_MARGIN = 2 * 60_000
 
-const homeSlidIn = (page: Page) => expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99 })
+const homeSlidIn = (page: Page) =>
+  expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99, timeout: 40_000 })
+
+/** Collects the page's errors and console errors, except the browser's own logs of failed requests. */
+export function faultsOf(page: Page) {
+  const faults: string[] = []
+  page.on('pageerror', (error) => faults.push(String(error)))
+  page.on('console', (message) => {
+    if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) faults.push(message.text())
+  })
+  return faults
+}
+
+/** Starts the app on the fake phone that the query describes. Afterwards `window.phone` exists. */
+export async function openApp(page: Page, query = '') {
+  await page.goto(`/?${query}`)
+  await page.waitForFunction(() => document.getElementById('root')?.textContent)
+}
+
+/** Starts the app for the first time and logs in. */
+export async function enterApp(page: Page, query?: string, login = demoLogin) {
+  await openApp(page, query)
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await page.getByPlaceholder('请输入手机号').fill(login.phone)
+  await page.getByPlaceholder('请输入验证码').fill(login.code)
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await homeSlidIn(page)
+}
 
 export const test = base.extend<App, { server: Server }>({
   server: [
@@ -43,34 +71,16 @@ export const test = base.extend<App, { server: Server }>({
     server.sandbox.reset()
     await use(server.sandbox)
   },
-  /** Fails the test on any page error or console error, except the browser's own logs of failed requests. */
+  /** Fails the test on any page error or console error. */
   page: async ({ page }, use) => {
-    const faults: string[] = []
-    page.on('pageerror', (error) => faults.push(String(error)))
-    page.on('console', (message) => {
-      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
-        faults.push(message.text())
-    })
+    const faults = faultsOf(page)
     await pressWhatStandsStill(page)
     await use(page)
     expect(faults).toEqual([])
   },
   // Depends on the sandbox fixture so that every test starts with a clean sandbox.
-  open: ({ page, sandbox: _ }, use) =>
-    use(async (query = '') => {
-      await page.goto(`/?${query}`)
-      await page.waitForFunction(() => document.getElementById('root')?.textContent)
-    }),
-  enter: ({ page, open }, use) =>
-    use(async (query, login = demoLogin) => {
-      await open(query)
-      await page.getByRole('button', { name: '同意', exact: true }).click()
-      await page.getByPlaceholder('请输入手机号').fill(login.phone)
-      await page.getByPlaceholder('请输入验证码').fill(login.code)
-      await page.getByRole('checkbox').click()
-      await page.getByRole('button', { name: '登录', exact: true }).click()
-      await homeSlidIn(page)
-    }),
+  open: ({ page, sandbox: _ }, use) => use((query) => openApp(page, query)),
+  enter: ({ page, sandbox: _ }, use) => use((query, login) => enterApp(page, query, login)),
 })
 
 /** A text must be the button's whole name; a pattern may match a part of it. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { demoLogin } from '../sandbox'
-import { button, expect, isTablet, test } from './app'
+import { demoLogin, memberLogin } from '../sandbox'
+import { button, expect, isTablet, openTab, test } from './app'
 
 const stored = (page: Page, key: string) => page.evaluate((name) => `app/${name}` in localStorage, key)
 
@@ -47,6 +47,18 @@ test('an existing user sees the tabs, and is still logged in at the next start',
   await expect(page.getByRole('tab').first()).toBeInViewport()
   await open()
   await expect(page.getByRole('tab').first()).toBeVisible()
+})
+
+test('an account that fails to load at its login comes a moment later', async ({ page, open, sandbox }) => {
+  await startAnew(page, open)
+  await fillIn(page, memberLogin.phone, memberLogin.code)
+  await page.getByRole('checkbox').click()
+  for (const path of ['home/basic_data', 'vip/user_vip_info']) sandbox.bend({ path, status: 502, times: 1 })
+  await button(page, '登录').click()
+  await openTab(page, '我的')
+  await expect(button(page, '小海豚，会员，修改昵称')).toBeVisible({ timeout: 5000 })
+  await expect(button(page, '三年级 学生')).toBeVisible()
+  await expect(page.getByText(/^36\d天 到期$/)).toBeVisible()
 })
 
 test('a newcomer logs in by WeChat', async ({ page, open }) => {

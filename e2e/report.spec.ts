@@ -50,6 +50,27 @@ test('a practice ends on its report, which shows what the child did and pays its
   await expect(page).toHaveTitle('index')
 })
 
+test('the stars count, and the report comes, after a first failure', async ({ page, enter, sandbox }) => {
+  await page.clock.install()
+  await enter()
+  await show(page, 'unitList')
+  sandbox.bend({ path: 'report/practice', status: 502, times: 1 })
+  await handInAll(page, () => openPractice(page, '凑十法'), 1)
+  await expect(button(page, '刷新')).toBeVisible()
+  await expect(button(page, /星光值/).last()).toHaveText('星光值125')
+  await page.clock.fastForward(10_000)
+  await expect(page.getByText('+5星光')).toBeVisible()
+  expect(await sounds(page)).toBe(1)
+
+  // A reload in the background brings neither the sound nor the praise again.
+  await page.evaluate(() => window.phone.background())
+  await page.clock.fastForward('10:00')
+  await page.evaluate(() => window.phone.foreground())
+  await back(page)
+  await expect(button(page, /星光值/)).toHaveText('星光值125')
+  expect(await sounds(page)).toBe(1)
+})
+
 test('the newcomer’s practice leads on to its reward', async ({ page, enter, sandbox }) => {
   await enter()
   sandbox.bend({ path: 'report/practice', body: { practice_volume: 3, correct_volume: 3, smart_score: 100, stars: 3 } })

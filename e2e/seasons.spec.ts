@@ -67,6 +67,19 @@ test('a friend’s code opens the first tier, whose stars are claimed once', asy
   await expect(text(page, '星光值:220')).toBeVisible()
 })
 
+test('the pass opens its members’ prizes to who comes back with the year’s card', async ({ page, enter }) => {
+  await enter()
+  await show(page, 'vipHelpActivity')
+  await expect(button(page, /去激活/)).toBeVisible()
+  await show(page, 'redeemCode')
+  await page.getByPlaceholder('输入兑换码').fill('TAVRIN365')
+  await button(page, '提交').click()
+  await expect(page.getByText('兑换成功')).toBeVisible()
+  await back(page)
+  await expect(text(page, '累计助力次数：0次')).toBeVisible()
+  await expect(button(page, /去激活/)).toHaveCount(0)
+})
+
 test('a practice raises the level, whose prizes and wish are claimed', async ({ page, enter, sandbox }) => {
   test.slow()
   await enter('', memberLogin)

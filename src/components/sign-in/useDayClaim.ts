@@ -1,7 +1,7 @@
 import { track } from '@/analytics/events'
 import { useAction } from '@/core/actions/useAction'
 import { type SignInDay, signInApi } from '@/core/api'
-import { useIsMember } from '@/core/user/useIsMember'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 
 /** `choice` is the position of the chosen gift. */
 const send = ({ id, receive_type }: SignInDay, choice?: number) =>
@@ -27,6 +27,7 @@ export function useDayClaim({ onOffer, onGranted, ...options }: ClaimOptions) {
       onGranted(id)
     },
   })
-  const claim = (day: SignInDay, choice?: number) => (day.receive_type === 1 && !isVip ? onOffer() : run(day, choice))
+  const claim = (day: SignInDay, choice?: number) =>
+    day.receive_type === 1 && !isVip ? offerMembership(onOffer) : run(day, choice)
   return { claim, isBusy }
 }

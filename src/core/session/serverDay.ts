@@ -3,11 +3,16 @@ import { secretValues } from './secrets'
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-/** The time on a clock in China, as if it were UTC. The server's day begins at midnight there. */
-const inChina = (deviceTime: number) => deviceTime + secretValues.timestampOffset + 8 * HOUR
+/** China's time zone. The server's day begins at midnight there. */
+const ZONE = 8 * HOUR
+
+const serverTime = (deviceTime: number) => deviceTime + secretValues.timestampOffset
+
+/** The date in China at a time of the server's, as "2027-01-31". */
+export const dateOf = (time: number) => new Date(time + ZONE).toISOString().slice(0, 10)
 
 /** The server's date, as "2027-01-31". */
-export const serverDay = (deviceTime = Date.now()) => new Date(inChina(deviceTime)).toISOString().slice(0, 10)
+export const serverDay = (deviceTime = Date.now()) => dateOf(serverTime(deviceTime))
 
 /** How many ms after this time the server's next day begins. */
-export const restOfDay = (deviceTime = Date.now()) => DAY - (inChina(deviceTime) % DAY)
+export const restOfDay = (deviceTime = Date.now()) => DAY - ((serverTime(deviceTime) + ZONE) % DAY)

@@ -2,8 +2,9 @@ import { queryClient } from '@/core/api/cache'
 import { MINUTE } from '@/core/api/freshness'
 import { useFreshQuery } from '@/core/api/useRequest'
 import { topScreenCheck } from '@/core/navigation'
+import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
-import { selectIsLogin, selectIsVip, store, useAppSelector } from '@/core/store'
+import { type RootState, selectIsLogin, selectIsVip, store, useAppSelector } from '@/core/store'
 import { membership } from './userLoader'
 
 const { queryKey, queryFn } = membership
@@ -12,11 +13,17 @@ const { queryKey, queryFn } = membership
  * Whether the account is a member, as far as the server has told. The server is asked again when the screen opens or the
  * user comes back to it, since the membership may have been bought or have ended elsewhere.
  */
-export function useIsMember() {
+export const useIsMember = () => useMembership(selectIsVip)
+
+/** The same for another part of the membership: its days, or the higher kind that doubles stars. */
+export function useMembership<Part>(select: (root: RootState) => Part) {
   const enabled = useAppSelector(selectIsLogin)
   useFreshQuery({ queryKey, queryFn }, { enabled, staleTime: MINUTE })
-  return useAppSelector(selectIsVip)
+  return useAppSelector(select)
 }
+
+/** After so many ms a press without any effect looks like a dead button. */
+const PATIENCE = 300
 
 /**
  * For a tap on what only members may open: calls `offer`, which invites the user to pay, once the server has lately said
@@ -25,7 +32,10 @@ export function useIsMember() {
 export async function offerMembership(offer: () => void) {
   const isOnTop = topScreenCheck()
   if (selectIsLogin(store.getState())) {
+    const waiting = setTimeout(showSiblingLoading, PATIENCE)
     const answer = await queryClient.fetchQuery({ queryKey, queryFn, staleTime: MINUTE }).catch(() => undefined)
+    clearTimeout(waiting)
+    hideSiblingLoading()
     if (!isOnTop()) return
     if (!answer) return ToastCustom('正在确认会员信息，请稍后再试', 2000)
     if (selectIsVip(store.getState())) return ToastCustom('会员信息已更新，请再试一次', 2000)

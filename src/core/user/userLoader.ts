@@ -1,4 +1,4 @@
-import { type QueryFunction, type QueryKey, useQueries } from '@tanstack/react-query'
+import { type Query, type QueryFunction, type QueryKey, useQueries } from '@tanstack/react-query'
 import { homeApi, userApi, vipApi } from '@/core/api'
 import { queryClient } from '@/core/api/cache'
 import { repeatAfter } from '@/core/api/freshness'
@@ -140,6 +140,12 @@ export const refreshAccount = () => {
   store.dispatch(setUserInfoAsync())
 }
 
+/** Most screens depend on the account, so what couldn't be loaded at first is requested again soon. */
+const repeatSoon = (query: Query) => {
+  const wait = repeatAfter(query)
+  return wait && query.state.errorUpdateCount === 1 ? 2000 : wait
+}
+
 /**
  * Keeps the account whole and fresh while somebody is logged in: whatever of it is missing is requested again, wherever
  * its loading has begun, and what is old is reloaded when the user comes back to the app.
@@ -151,7 +157,7 @@ export function useWholeAccount() {
     queryKey: part.queryKey,
     queryFn: part.queryFn,
     enabled,
-    refetchInterval: repeatAfter,
+    refetchInterval: repeatSoon,
     // The store tells the screens.
     notifyOnChangeProps: [],
   })

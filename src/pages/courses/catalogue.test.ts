@@ -8,7 +8,7 @@ const readPack = (response: object) => readPackCatalogue(response as CourseCatal
 const readTrial = (response: object, now?: number) => readTrialCatalogue(response as TrialCatalogue, now)
 
 describe('a trial course', () => {
-  const start = new Date(2023, 0, 1, 23, 30).getTime()
+  const start = Date.parse('2023-01-01T23:30:00+08:00')
   const DAY = 86_400_000
   const response = (count: number) => ({
     start_time: start / 1000,

@@ -1,6 +1,7 @@
 import type { CourseCatalogue, CourseLesson, CourseTag, TrialCatalogue, VideoObj } from '@/core/api'
 import { urlEncode } from '@/core/api/resources'
 import { groupLessons, packIn, type SyllabusGroup, videoAddress, videoOf } from '@/core/learning/syllabus'
+import { dateOf } from '@/core/session/serverDay'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 
 const DAY = 86_400_000
@@ -35,16 +36,16 @@ export const emptyLesson: Lesson = {
   unlockTime: '',
 }
 
-/** "month.day" of a time in ms, in the device's time zone. */
-export function dayLabel(time: number) {
-  const date = new Date(time)
-  return `${date.getMonth() + 1}.${date.getDate()}`
+/** "1.31" for "2027-01-31"; empty for what is no date. */
+export function dayLabel(date: string) {
+  const [, month, day] = /^\d+-(\d+)-(\d+)/.exec(date) ?? []
+  return day ? `${Number(month)}.${Number(day)}` : ''
 }
 
 function studyDayOf({ study_date }: CourseLesson) {
-  const [, month, day] = /^\d+-(\d+)-(\d+)/.exec(textOf(study_date)) ?? []
-  if (!day) throw new Error('A lesson of the catalogue has no study date')
-  return `${Number(month)}.${Number(day)}`
+  const label = dayLabel(textOf(study_date))
+  if (!label) throw new Error('A lesson of the catalogue has no study date')
+  return label
 }
 
 const namedTags = <Tag extends CourseTag>(tags?: Tag[]) => listOf(tags).filter(({ name }) => textOf(name))
@@ -90,7 +91,7 @@ function readLessons(
 /** A trial course's lessons follow each other day by day. `start_time` comes out in ms; 0 when it is unknown. */
 export function readTrialCatalogue({ rcds, ...course }: TrialCatalogue, now = Date.now()) {
   const start_time = numberOf(course.start_time) * 1000
-  const read = readLessons(rcds, (_, index) => (start_time ? dayLabel(start_time + index * DAY) : ''), now)
+  const read = readLessons(rcds, (_, index) => (start_time ? dayLabel(dateOf(start_time + index * DAY)) : ''), now)
   return {
     ...read,
     course: { ...course, start_time, course_pack_name: textOf(course.course_pack_name) },

@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { track } from '@/analytics/events'
 import { useZhugeEnterPage, useZhugeOutPage } from '@/analytics/pageHooks'
+import { useToday } from '@/core/api/freshness'
 import type { ParamsOf } from '@/core/navigation'
 import { dayLabel, type Lesson } from './catalogue'
 import { completionOn, hasStarted, indexOfDay } from './lessonRules'
@@ -22,8 +22,8 @@ const lessonNames = ({ module_name, course_name, video_obj }: Lesson) => ({
 
 /** What the trial and formal course pages share: the selected day, today's at first, and the page's analytics. */
 export function useDatedCourse({ kind, packId, isBought, lessons, 来源, 入口类型 }: Course) {
-  const [today] = useState(() => dayLabel(Date.now()))
-  const { index, lesson, select } = useSelectedLesson(lessons, indexOfDay(lessons, today))
+  const today = dayLabel(useToday())
+  const { index, lesson, select } = useSelectedLesson(lessons, indexOfDay(lessons, today), today)
   const isStarted = hasStarted(lessons)
 
   const packLabel = `${kind}${packId}`

@@ -12,11 +12,10 @@ import { Mascot } from '@/components/ui/Mascot'
 import { useRequest } from '@/core/api/useRequest'
 import { useParams } from '@/core/navigation'
 import { settings } from '@/core/settings'
-import { selectUserInfo, store, useAppSelector } from '@/core/store'
+import { selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
@@ -44,10 +43,11 @@ export default function PaySuccessPage() {
   useSensorsEnterPage('pay_ENTER', { page_name: '会员支付成功页' })
   useSensorsPageTime('pay_paysuccess_STAY')
 
-  useEffect(() => {
-    store.dispatch(setUserInfoAsync())
-  }, [])
-  const permission = useRequest(['pushPermission'], checkPushPermission, { onFocus: true, enabled: Boolean(isSign) })
+  const permission = useRequest(['pushPermission'], checkPushPermission, {
+    onFocus: true,
+    staleTime: 'static',
+    enabled: Boolean(isSign),
+  })
   useEffect(() => {
     if (permission.data) setIsPromptShown(permission.data.status !== 'granted')
   }, [permission.data])

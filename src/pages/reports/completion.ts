@@ -27,7 +27,7 @@ export function useCompletion({ practisetype, unitid }: { practisetype?: number;
   const { data: praise, update } = useRequest(
     ['completion', term, publisher, unitid],
     async () => completedPart(await userApi.getCompletion(), { term, publisher, unitid }),
-    { enabled: practisetype !== 1 },
+    { enabled: practisetype !== 1, staleTime: 'static' },
   )
   const close = () => update(() => undefined)
   const show = praise !== undefined && isFocused

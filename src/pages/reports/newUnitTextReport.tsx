@@ -17,7 +17,7 @@ import { useReplaceByQuestions } from './useWaysOut'
 
 export default function NewUnitTextReportPage() {
   const item = itemOf(useParams('newUnitTextReport'))
-  const request = useRequest(['questionReport', item], () => loadQuestionReport(item))
+  const request = useRequest(['questionReport', item], () => loadQuestionReport(item), { staleTime: 'static' })
   const replaceBy = useReplaceByQuestions()
   const isUnitTest = item.do_type === UNIT_TEST
 

@@ -21,12 +21,12 @@ export function useResult<Query, Report extends { score: number; stars: number }
   reView = false,
   load,
 }: Options<Query, Report>) {
-  const request = useRequest(['result', query], async () => {
-    const report = await load(query)
-    // Here and not in an effect: the balance also changes when the child has already left the screen.
-    if (!reView && report.stars > 0 && selectIsLogin(store.getState())) refreshStars()
-    return report
-  })
+  // The balance is reloaded here and not in an effect: it also changes if the child leaves early, or if the report fails.
+  const loadWithStars = () =>
+    load(query).finally(() => {
+      if (!reView && selectIsLogin(store.getState())) refreshStars()
+    })
+  const request = useRequest(['result', query], loadWithStars, { staleTime: 'static' })
   const report = request.data
 
   useEffect(() => {

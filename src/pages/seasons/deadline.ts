@@ -13,9 +13,10 @@ export const withDeadline = <Season extends { remain_time: number }>(season: Sea
 export function useSeasonEnd(season: Timed | undefined) {
   const deadline = season?.deadline
   const [passed, setPassed] = useState<number>()
-  const [dismissed, setDismissed] = useState<number>()
+  // Not by season: each reload of one that has ended brings another deadline.
+  const [isDismissed, setIsDismissed] = useState(false)
   useCountdown(deadline, { isPaused: true, onEnd: () => setPassed(deadline) })
 
   const hasEnded = deadline !== undefined && (passed === deadline || season?.remain_time === 0)
-  return { hasEnded, showsNotice: hasEnded && dismissed !== deadline, dismissNotice: () => setDismissed(deadline) }
+  return { hasEnded, showsNotice: hasEnded && !isDismissed, dismissNotice: () => setIsDismissed(true) }
 }

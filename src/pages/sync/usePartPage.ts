@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type SyncId, syncLearnApi } from '@/core/api'
+import { useFirstOfVisit } from '@/core/api/useFirstOfVisit'
 import { useRequest } from '@/core/api/useRequest'
 import { back, useIsOnTop } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
@@ -42,10 +43,11 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
   const loaded = request.data
   const part = loaded?.part
 
-  const [choice, setChoice] = useState({ loaded, selected: 0, remembered: NOT_REMEMBERED })
-  if (loaded && loaded !== choice.loaded) {
-    const { remembered } = loaded
-    setChoice({ loaded, remembered, selected: loaded.part.videos[remembered] ? remembered : 0 })
+  const visit = useFirstOfVisit(loaded)
+  const [choice, setChoice] = useState({ visit, selected: 0, remembered: NOT_REMEMBERED })
+  if (visit && visit !== choice.visit) {
+    const { remembered } = visit
+    setChoice({ visit, remembered, selected: visit.part.videos[remembered] ? remembered : 0 })
   }
   const { selected, remembered } = choice
 

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native'
 import { track } from '@/analytics/events'
 import type { SyncId } from '@/core/api'
+import { useFirstOfVisit } from '@/core/api/useFirstOfVisit'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { ToastCustom } from '@/core/ports/toast'
 import { partAt, partsOf, type Tree } from './tree'
@@ -13,16 +14,17 @@ const LAYOUT_TIME = 150
 
 export const trackListPress = (按钮名称: string, more = {}) => track('列表页-按钮点击', { 按钮名称, ...more })
 
-/** A scrolling list of one unit's parts. Each new tree shows the unit that was studied last. */
+/** A scrolling list of one unit's parts. Each visit starts at the unit that was studied last. */
 export function useUnitList(tree?: Tree) {
-  const [choice, setChoice] = useState<{ tree?: Tree; index: number }>()
+  const visit = useFirstOfVisit(tree)
+  const [choice, setChoice] = useState<{ visit?: Tree; index: number }>()
   const list = useRef<ScrollView>(null)
   const offset = useRef(0)
   const tops = useRef(new Map<SyncId, number>())
 
   const units = tree?.units ?? []
   const lastIndex = Math.max(tree?.last.unit_index ?? 0, 0)
-  const unitIndex = choice && choice.tree === tree ? choice.index : lastIndex
+  const unitIndex = choice && choice.visit === visit ? choice.index : lastIndex
   const lastStudied = tree && partAt(units, tree.last)
 
   // A list that is mounted anew starts at the top.
@@ -40,7 +42,7 @@ export function useUnitList(tree?: Tree) {
     if (!lastStudied) return
     trackListPress('继续学习瞄点')
     const from = unitIndex === lastIndex ? offset.current : undefined
-    setChoice({ tree, index: lastIndex })
+    setChoice({ visit, index: lastIndex })
     const jump = () => {
       if (!list.current) return
       const target = tops.current.get(lastStudied.part.id) ?? 0
@@ -51,6 +53,8 @@ export function useUnitList(tree?: Tree) {
   }
 
   return {
+    /** The tree with which the visit began. */
+    visit,
     units,
     unitIndex,
     unit: units[unitIndex],
@@ -61,7 +65,7 @@ export function useUnitList(tree?: Tree) {
     continueLearning,
     showUnit(index: number) {
       if (index !== unitIndex) scrollTo(0, false)
-      setChoice({ tree, index })
+      setChoice({ visit, index })
     },
     /** For a direct child of the list's content. */
     onPartLayout(id: SyncId, { nativeEvent }: LayoutChangeEvent) {

@@ -13,6 +13,7 @@ import {
 } from 'react-native'
 import { onEventWithAttributes, track } from '@/analytics/events'
 import { Bubble } from '@/components/bubble'
+import { useFreshQuery } from '@/core/api/useRequest'
 import { back, entryNavigateFn, setParams } from '@/core/navigation'
 import { isStored } from '@/core/storage'
 import { selectIsLogin, selectshowSkip, selectThemeType, selectUserStars, useAppSelector } from '@/core/store'
@@ -20,6 +21,7 @@ import { colors } from '@/core/style/colors'
 import { LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { starBalance } from '@/core/user/stars'
 import { switchNumUnit } from '@/core/utils/format'
 import switchUnit from '@/pages/assets/switch-unit.svg'
 import { BackArrow } from './BackArrow'
@@ -152,10 +154,13 @@ function BackButton({
   )
 }
 
+const { queryKey, queryFn } = starBalance
+
 function StarButton({ isTheme, from, starHandle, guideShow = false }: HeaderBarProps) {
   const theme = useTheme(isTheme)
   const isLogin = useAppSelector(selectIsLogin)
   const stars = useAppSelector(selectUserStars)
+  useFreshQuery({ queryKey, queryFn }, { enabled: isLogin })
 
   const press = () => {
     track('点击_首页_星光中心入口', { 来源: from, 登录状态: isLogin ? '已登录' : '未登录' })

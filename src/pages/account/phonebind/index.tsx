@@ -3,28 +3,25 @@ import { useNavigation } from '@react-navigation/native'
 import { delay } from 'es-toolkit/promise/delay'
 import ShieldCheck from 'lucide-react-native/icons/shield-check'
 import Smartphone from 'lucide-react-native/icons/smartphone'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Text, type TextInput, View } from 'react-native'
 import { track } from '@/analytics/events'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
-import { toastRefusal } from '@/core/actions/useAction'
+import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { refetch, selectPost } from '@/core/api/cache'
 import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { detailOf } from '@/core/session/client'
 import { fetchVerifyCode, isUnreadable, sendEncrypted } from '@/core/session/logins'
-import { send } from '@/core/session/send'
-import { store, useAppDispatch } from '@/core/store'
+import { selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { BindingFrame, card } from '../BindingFrame'
 import { CodeInput, largeInput } from '../CodeInput'
@@ -38,14 +35,7 @@ function leaveBinding() {
   reset(0, routes.length > 0 ? routes : [{ name: 'index', params: {} }])
 }
 
-async function isBound(phone: string) {
-  refetch(userApi.getBindings)
-  await store.dispatch(setUserInfoAsync())
-  return store.getState().user.userInfo.phone_num === phone
-}
-
 export default function PhoneBindPage() {
-  const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const params = useParams('phonebind')
   const boundPhone = params.phone ?? ''
@@ -53,9 +43,10 @@ export default function PhoneBindPage() {
   const [phone, setPhone] = useState(boundPhone)
   const [code, setCode] = useState('')
   const [error, setError] = useState('')
+  /** The number that is being bound, until the result is known. */
+  const [sentPhone, setSentPhone] = useState('')
   const codeField = useRef<TextInput>(null)
   const sms = useSmsCode(phone)
-  const [isBusy, run] = useOneAtATime()
   const form = forms[step]
   const isFixed = step === 'prove'
   const isComplete = phone.length === 11 && code.length === 6
@@ -90,10 +81,13 @@ export default function PhoneBindPage() {
     if (navigation.isFocused()) leave()
   }
 
-  const accepted = () => {
+  const tell = () => {
     ToastCustom(form.done, 2000)
     track(`状态_${form.page}_${form.action}成功`)
-    if (step !== 'prove') dispatch(setUserInfoAsync())
+  }
+
+  const proceed = () => {
+    setSentPhone('')
     if (step === 'bind') return leaveAfter(500, params.source === 'userCenter' ? back : leaveBinding)
     begin('change')
     if (step === 'change') leaveAfter(2000, back)
@@ -102,6 +96,7 @@ export default function PhoneBindPage() {
   const refused = (failure: unknown) => {
     if (failure instanceof Error) return toastRefusal(failure)
     if (isUnreadable(failure)) return
+    setSentPhone('')
     const refusal = detailOf(failure) ?? {}
     track(`状态_${form.page}_${form.action}失败`, { 失败原因: refusal.code })
     const { text, duration, isLapsed } = afterRefusal(step, refusal)
@@ -109,27 +104,40 @@ export default function PhoneBindPage() {
     if (isLapsed) begin('prove', boundPhone)
   }
 
-  const submit = async () => {
-    if (step !== 'bind') setError('')
-    const numberAndCode = () => {
-      track(`点击_${form.page}_${form.press}`)
-      return `${phone},${code}`
-    }
-    const sent = await send(() =>
-      sendEncrypted(numberAndCode, (iv, encrypted_phone_code) =>
-        selectPost(form.path, {
-          params: { iv, encrypted_phone_code },
-          dep: step === 'prove' ? [] : [userApi.getBindings],
-        })(),
-      ),
+  const request = () =>
+    sendEncrypted(
+      () => {
+        track(`点击_${form.page}_${form.press}`)
+        return `${phone},${code}`
+      },
+      (iv, encrypted_phone_code) => selectPost(form.path, { params: { iv, encrypted_phone_code } })(),
     )
-    if (sent.end === 'refused' && navigation.isFocused()) refused(sent.failure)
-    if (sent.end === 'granted') accepted()
-    if (sent.end !== 'unanswered') return
-    // The account tells whether the number was bound; nothing tells whether the old one was proved.
-    if (step !== 'prove' && (await isBound(phone))) accepted()
-    else if (navigation.isFocused()) ToastCustom('没有收到结果，请再试一次', 2000)
+  const { run, isBusy } = useAction(request, {
+    name: 'phoneBinding',
+    // Nothing tells whether the old number was proved, so that is simply sent again.
+    ...(isFixed
+      ? { unansweredText: '没有收到结果，请再试一次' }
+      : { grants: 'account', reload: [() => refetch(userApi.getBindings)] }),
+    onGranted: tell,
+    onDone: proceed,
+    onRefused: refused,
+  })
+  const submit = () => {
+    if (step !== 'bind') setError('')
+    if (!isFixed) setSentPhone(phone)
+    run()
   }
+
+  // After a lost response the account tells that the number was bound.
+  const { phone_num } = useAppSelector(selectUserInfo)
+  const isFound = !isBusy && sentPhone !== '' && sentPhone === phone_num
+  const find = useEffectEvent(() => {
+    tell()
+    proceed()
+  })
+  useEffect(() => {
+    if (isFound) find()
+  }, [isFound])
 
   return (
     <BindingFrame title={boundPhone ? '更换手机号' : '绑定手机号'}>
@@ -168,7 +176,7 @@ export default function PhoneBindPage() {
         color={isComplete ? undefined : GREY}
         disabled={!isComplete}
         isBusy={isBusy}
-        onPress={() => run(submit)}
+        onPress={submit}
         style={s.button}
       />
       <MeadowFooter object={mobile} minHeight={64} />

@@ -1,5 +1,5 @@
 import { act } from 'react-test-renderer'
-import { courseEntranceApi } from '@/core/api'
+import { courseEntranceApi, userApi } from '@/core/api'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
@@ -35,6 +35,7 @@ async function openPage(coins: number, params: AdvanceClassParams = {}) {
   isBought = false
   const getCatalogue = async () => ({ course_packs: [{ ...pack, is_buy: isBought }] })
   jest.spyOn(courseEntranceApi, 'getOfficialCatalogue').mockImplementation(getCatalogue)
+  jest.spyOn(userApi, 'getUserStars').mockResolvedValue({ stars: 0 })
   jest.spyOn(courseEntranceApi, 'buyCourseByTVC').mockImplementation(
     () =>
       new Promise((done, fail) => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { courseEntranceApi } from '@/core/api'
+import { useFirstOfVisit } from '@/core/api/useFirstOfVisit'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, type ParamsOf } from '@/core/navigation'
 import { numberOf } from '@/core/utils/safe'
@@ -13,13 +14,10 @@ import { indexOfVideo, KIND, suitInfoOf } from './rules'
 import { useNewUserLesson } from './useNewUserLesson'
 import { useUnlock } from './useUnlock'
 
-/** One signing time for the whole run, so that a reload brings the same video addresses. */
-const SIGNED_AT = Date.now()
-
 export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>) {
   const request = useRequest(
     ['topicCatalogue', packId],
-    async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId }), SIGNED_AT),
+    async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )
   const catalogue = request.data
@@ -31,11 +29,12 @@ export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>
     offer.index >= 0 ? offer.index : indexOfVideo(lessons, params.currentVideoId || pack?.last_learning_video)
   const { index, lesson, select } = useSelectedLesson(lessons, firstIndex)
 
-  // Until the full-screen player has opened once, every load returns to the new user's lesson.
+  // Until the full-screen player has opened once, every visit returns to the new user's lesson.
   const followsOffer = useRef(true)
+  const visit = useFirstOfVisit(catalogue)
   useEffect(() => {
-    if (catalogue && offer.index >= 0 && followsOffer.current) select(offer.index)
-  }, [catalogue, offer.index, select])
+    if (visit && offer.index >= 0 && followsOffer.current) select(offer.index)
+  }, [visit, offer.index, select])
 
   const isNewUserLesson = index === offer.index
   const isOpen = Boolean(pack?.is_buy) || isNewUserLesson

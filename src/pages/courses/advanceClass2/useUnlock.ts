@@ -12,7 +12,7 @@ import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
 import { environmentOf } from '@/core/settings'
 import { selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
-import { useIsMember } from '@/core/user/useIsMember'
+import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
@@ -95,7 +95,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     })
     if (!useCoins) priceUnlock()
     else if (isVip) coinUnlock(catalogue)
-    else setUpsellSource(sourcePage)
+    else offerMembership(() => setUpsellSource(sourcePage))
   }
 
   const unlockFromPlayer = useEffectEvent(unlock)

@@ -2,9 +2,7 @@ import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import { Avatar } from '@/components/ui/Avatar'
-import { vipApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
-import { displayName, selectUserInfo, useAppSelector } from '@/core/store'
+import { displayName, selectUserInfo, selectVipTime, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -16,7 +14,7 @@ import { daysLeftOf } from './rules'
 export function MemberRow({ onBuy }: { onBuy: () => void }) {
   const isVip = useIsMember()
   const user = useAppSelector(selectUserInfo)
-  const membership = useRequest(['membership'], () => vipApi.isVip(), { onFocus: true, enabled: isVip })
+  const vipTime = useAppSelector(selectVipTime)
 
   return (
     <View style={s.row}>
@@ -28,9 +26,7 @@ export function MemberRow({ onBuy }: { onBuy: () => void }) {
           </Text>
           <Image source={crown} style={[s.badge, !isVip && s.faded]} />
         </View>
-        <Text style={s.state}>
-          {isVip ? `还有${daysLeftOf(membership.data?.expiration)}天到期` : '开通后可解锁所有课程内容'}
-        </Text>
+        <Text style={s.state}>{isVip ? `还有${daysLeftOf(vipTime)}天到期` : '开通后可解锁所有课程内容'}</Text>
       </View>
       <BuyButton kind="orange" onPress={onBuy} style={s.button} textStyle={s.buttonText}>
         {isVip ? '立即续费' : '立即开通'}

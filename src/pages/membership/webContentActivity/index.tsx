@@ -39,6 +39,7 @@ export default function WebContentActivityPage() {
   const opening = useRequest(['opening'], () => isNew(true), { enabled: isPenny === undefined })
   const afterLogin = useRequest(['afterLogin', isAfterLogin], async () => ({ isNew: await isNew(true) }), {
     enabled: isLogin,
+    staleTime: 'static',
   })
   const { isPausing, payByWeChat, payByAlipay } = usePromotionPay(isNewUser)
 

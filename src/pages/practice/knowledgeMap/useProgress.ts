@@ -12,7 +12,7 @@ export function useProgress(unitid: number) {
   const { term, publisher } = useBook()
   const progress = useTermProgress()
   const [last, status] = useGet(knowledgeMapApi.getLatestPractice, { semester: term, unitId: unitid, publisher })
-  const isLocating = status === 'fetching'
+  const isLocating = last === undefined && status === 'fetching'
 
   useFocusedEffect(() => {
     progress.reload()

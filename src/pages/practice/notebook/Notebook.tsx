@@ -46,7 +46,10 @@ export function Notebook({ bank, statistics, cachedRows, children }: Props) {
   const chosen = useRequest(['wrongList', turn], () => loadPage(0), { enabled: !cached })
   const firstPage = cached ?? chosen
   const months = monthOptions(useRequest(['months'], bank.loadMonths, { onFocus: true }).data?.month_list)
-  const isLoading = cachedRows ? cachedRows.isFetching || statistics.isFetching : chosen.isFetching && cause !== 'press'
+  const isFirstLoad = ({ data, isFetching }: RequestState<unknown>) => data === undefined && isFetching
+  const isLoading = cachedRows
+    ? isFirstLoad(cachedRows) || isFirstLoad(statistics)
+    : isFirstLoad(chosen) && cause !== 'press'
 
   const leave = () => (isUp ? setIsUp(false) : back())
   useBackHandler(() => {

@@ -7,15 +7,13 @@ import { useParentGate } from '@/components/parent-gate'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
-import { vipApi } from '@/core/api'
-import { useRequest } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
-import { selectThemeType, useAppSelector } from '@/core/store'
+import { selectThemeType, selectVipTime, useAppSelector } from '@/core/store'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { useMembership } from '@/core/user/useIsMember'
 import { formatCountTime } from '@/core/utils/format'
-import { numberOf } from '@/core/utils/safe'
 import { AvatarCard } from './AvatarCard'
 import { FrameCell } from './FrameCell'
 import { PhotoSheet } from './PhotoSheet'
@@ -23,16 +21,11 @@ import { isLocked } from './rules'
 import { useFrames } from './useFrames'
 import { usePhotoChange } from './usePhotoChange'
 
-async function loadMemberDays() {
-  const { expiration } = await vipApi.isVip()
-  return formatCountTime(Math.max(0, numberOf(expiration)))[0]
-}
-
 export default function ChangeAvatarPage() {
   const { srcChangeAvatar, valueChangeAvatar } = themeList[useAppSelector(selectThemeType)]
   const guard = useParentGate(useIsInIosReview())
   const { request, frames, wornId, selected, preview, tryOn, wear, isBusy } = useFrames()
-  const memberDays = useRequest(['memberDays'], loadMemberDays, { onFocus: true })
+  const [memberDays] = formatCountTime(useMembership(selectVipTime))
   const photo = usePhotoChange()
   useZhugeEnterPage('进入_更换头像页')
 
@@ -51,7 +44,7 @@ export default function ChangeAvatarPage() {
       backdrop={<Image source={srcChangeAvatar.bg} contentPosition="bottom" style={srcChangeAvatar.bgStyle} />}
     >
       {photo.uploadPage}
-      <AvatarCard selected={selected} preview={preview} memberDays={memberDays.data ?? 0} onPressAvatar={openSheet} />
+      <AvatarCard selected={selected} preview={preview} memberDays={memberDays} onPressAvatar={openSheet} />
       <View style={s.titleRow}>
         <Image source={srcChangeAvatar.icon1} style={[s.ornament, s.mirrored]} />
         <Text style={[s.title, { color: valueChangeAvatar.txt1 }]}>更换头像框</Text>

@@ -29,7 +29,10 @@ const NONE = '–'
 export default function SyncPractiseReportPage() {
   const params = useParams('syncPractiseReport')
   const item = itemOf(params)
-  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item), { onFocus: true })
+  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item), {
+    onFocus: true,
+    staleTime: 'static',
+  })
   const report = request.data
   const handleBack = useResultBack(params, 'syncClass')
   const isOnTop = useIsOnTop()

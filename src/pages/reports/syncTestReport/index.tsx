@@ -53,7 +53,7 @@ function openNotebook() {
 export default function SyncTestReportPage() {
   const item = itemOf(useParams('syncTestReport'))
   const stars = useTestReward()
-  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item))
+  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item), { staleTime: 'static' })
   const [isRewardSeen, setIsRewardSeen] = useState(false)
   const isFocused = useIsFocused()
   const isOnTop = useIsOnTop()

@@ -50,6 +50,7 @@ const won = () => [store.getState().user.userStars - 100, phone.sounds.length]
 
 test('a report is requested once for its attempt, whatever other params the page sets', async () => {
   const root = open({ title: '凑十法', finish_num: 1 })
+  await pass(0)
   // No figures before there are any.
   expect(root.findAllByType(ResultCard)).toHaveLength(0)
   await answer()

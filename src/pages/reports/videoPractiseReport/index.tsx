@@ -35,8 +35,10 @@ export default function VideoPractiseReportPage() {
   const course = { course_pack_type, special_name }
   const isLesson = item.do_type === LESSON_PRACTICE
 
-  const request = useRequest(['questionReport', item, class_id], () =>
-    loadQuestionReport({ ...item, param1: class_id }),
+  const request = useRequest(
+    ['questionReport', item, class_id],
+    () => loadQuestionReport({ ...item, param1: class_id }),
+    { staleTime: 'static' },
   )
   const report = request.data
   const band = report && AccuracyBand(report.accuracy)

@@ -14,7 +14,7 @@ async function loadQuota() {
 
 /** The season, the user's assists in it (`rights`), and this month's quota. */
 export function useAssistSeason() {
-  const season = useRequest(['assistSeason'], loadSeason)
+  const season = useRequest(['assistSeason'], loadSeason, { onFocus: true })
   const quota = useRequest(['assistQuota'], loadQuota)
   const seasonId = season.data?.season_id ?? 0
   const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {

@@ -6,6 +6,7 @@ import type { SyncId } from '@/core/api'
 import { redirect } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { offerMembership } from '@/core/user/useIsMember'
 import {
   bottomShade,
   PlayPauseButton,
@@ -116,7 +117,7 @@ export function SyncVideoPlayer(props: SyncVideoPlayerProps) {
         <MemberOffer
           line="快升级权益解锁200+重难点视频吧～"
           buttonText="了解更多详情"
-          onPress={() => redirect('payCenter', { sourcePage: 'video', source: 'video' })}
+          onPress={() => offerMembership(() => redirect('payCenter', { sourcePage: 'video', source: 'video' }))}
         />
       )}
     </View>

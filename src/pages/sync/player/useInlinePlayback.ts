@@ -77,7 +77,7 @@ export function useInlinePlayback(props: SyncVideoPlayerProps) {
     video,
     controls,
     isActive,
-    isLocked: lockedId !== undefined,
+    isLocked: lockedId !== undefined && !isVip,
     setPlaying,
     /** Restarts a video that has reached its end. */
     play() {

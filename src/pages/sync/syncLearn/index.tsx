@@ -32,7 +32,7 @@ export default function SyncLearn() {
   useSensorsPageTime('sync_STAY')
   useZhugeEnterPage('同步学-进入列表', { 同步学单元: lastUnitName })
   useEffect(() => sensorsTrackStart('sync_LOADTIME'), [])
-  useEffect(() => tree.data && whenIdle(() => sensorsTrackEnd('sync_LOADTIME')), [tree.data])
+  useEffect(() => list.visit && whenIdle(() => sensorsTrackEnd('sync_LOADTIME')), [list.visit])
 
   const choose = (index: number) => {
     trackClick('同步列表页_单元切换')

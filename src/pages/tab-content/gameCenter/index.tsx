@@ -31,7 +31,6 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 import { LoadingScreen } from './LoadingScreen'
 import { createLoading } from './loading'
@@ -212,10 +211,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
         text={displayName(user)}
         hide={() => setIsNaming(false)}
         cancel={() => track('点击_修改昵称弹窗_取消')}
-        confirm={() => {
-          track('点击_修改昵称弹窗_确认')
-          dispatch(setUserInfoAsync())
-        }}
+        confirm={() => track('点击_修改昵称弹窗_确认')}
       />
     </View>
   )

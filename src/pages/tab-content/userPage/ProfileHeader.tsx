@@ -27,7 +27,6 @@ import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { useIsMember } from '@/core/user/useIsMember'
-import { setUserInfoAsync } from '@/core/user/userLoader'
 import visitorAvatar from '@/pages/assets/avator-unlogin.svg'
 import { StudyProgressModal } from '@/pages/profile/StudyProgressModal'
 import { preloadPicture } from '@/platform/pictures'
@@ -79,7 +78,6 @@ function VisitorAvatar() {
 }
 
 function NameLine() {
-  const dispatch = useAppDispatch()
   const name = displayName(useAppSelector(selectUserInfo))
   const isVip = useIsMember()
   const [isNaming, setIsNaming] = useState(false)
@@ -87,10 +85,6 @@ function NameLine() {
   const rename = () => {
     track('点击_个人中心页_修改昵称')
     setIsNaming(true)
-  }
-  const confirm = () => {
-    track('点击_修改昵称弹窗_确认')
-    dispatch(setUserInfoAsync())
   }
 
   return (
@@ -115,7 +109,7 @@ function NameLine() {
         text={name}
         hide={() => setIsNaming(false)}
         cancel={() => track('点击_修改昵称弹窗_取消')}
-        confirm={confirm}
+        confirm={() => track('点击_修改昵称弹窗_确认')}
       />
     </>
   )

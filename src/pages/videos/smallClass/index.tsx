@@ -16,6 +16,7 @@ import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { useMembership } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { MemberBanner } from './MemberBanner'
 import { numeralOf, readVideoList } from './rules'
@@ -26,7 +27,7 @@ const LIST_ID = 'tbsp'
 export default function SmallClassPage() {
   const { sourcePage, source } = useParams('smallClass')
   const book = useBook()
-  const isMember = useAppSelector(selectIsVipDb)
+  const isMember = useMembership(selectIsVipDb)
   const request = useCachedRequest(videoApi.getVideoList, gradePosition(book))
   const data = readVideoList(request.data?.data)
   const list = { ...request, data, hasFailed: !data }

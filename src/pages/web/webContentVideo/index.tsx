@@ -27,13 +27,14 @@ function useTokenAt(deps: DependencyList) {
 export default function WebContentVideoPage() {
   const params = useParams('webContentVideo')
   const { user, isVip, version, phone } = useVisitor()
+  const [asMember, setAsMember] = useState(isVip)
   const { phone_num, user_id, term } = user
   const hasWeChat = useAppSelector(selectIsInstall)
   const appVersion = deviceInfoApp._version()
 
   const [renewals, setRenewals] = useState(0)
   const token = useTokenAt([user_id, renewals])
-  const visitor = { phone: phone_num, userId: user_id, token, appVersion, hasWeChat, isVip, term }
+  const visitor = { phone: phone_num, userId: user_id, token, appVersion, hasWeChat, isVip: asMember, term }
   const { address, pageName, isBare } = openedBy(params, visitor)
 
   const page = usePage({
@@ -68,6 +69,9 @@ export default function WebContentVideoPage() {
     },
     onRenewal: setRenewals,
   })
+
+  // It stands in the address, so that a later change would interrupt the child's practice.
+  if (page.isCovered && asMember !== isVip) setAsMember(isVip)
 
   return (
     <PageScreen page={page} background="#F2F5F9" pageStyle={s.page} cover={!isBare && <PracticeCover />}>
