@@ -1,7 +1,8 @@
+import { serverTime } from '@/core/session/serverDay'
 import { NothingStored, storage } from '@/core/storage'
 import { store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
-import { ORDER_LIFE, serverTime } from './orders'
+import { ORDER_LIFE } from './orders'
 
 /** An order that was placed, and that the server has neither called paid nor closed yet. */
 export type OpenOrder = {

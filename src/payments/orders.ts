@@ -1,5 +1,4 @@
 import type { AlipayOrder, FriendOrder, WechatOrder } from '@/core/api'
-import { secretValues } from '@/core/session/secrets'
 
 /** What an order is for. Prices are whole numbers of fen. */
 export type Goods = {
@@ -17,9 +16,6 @@ export type Goods = {
 
 /** QR orders and friends' links can be paid for so many ms. */
 export const ORDER_LIFE = 30 * 60 * 1000
-
-/** The server's time in ms. An order's age and end must not depend on the device's clock, which anybody can set. */
-export const serverTime = () => Date.now() + secretValues.timestampOffset
 
 const CHINA_OFFSET = 8 * 60 * 60 * 1000
 

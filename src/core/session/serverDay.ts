@@ -6,7 +6,8 @@ const DAY = 24 * HOUR
 /** China's time zone. The server's day begins at midnight there. */
 const ZONE = 8 * HOUR
 
-const serverTime = (deviceTime: number) => deviceTime + secretValues.timestampOffset
+/** The server's time in ms. What must not depend on the device's clock, which anybody can set, goes by it. */
+export const serverTime = (deviceTime = Date.now()) => deviceTime + secretValues.timestampOffset
 
 /** The date in China at a time of the server's, as "2027-01-31". */
 export const dateOf = (time: number) => new Date(time + ZONE).toISOString().slice(0, 10)

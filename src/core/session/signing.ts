@@ -1,6 +1,7 @@
 import type { AxiosRequestConfig, InternalAxiosRequestConfig } from 'axios'
 import { sha256, toBase64 } from './crypto'
 import { currentSession, secretValues } from './secrets'
+import { serverTime } from './serverDay'
 
 type AuthFlag = 'noNeedToken' | 'dontNeedAuth'
 const FLAGS: AuthFlag[] = ['noNeedToken', 'dontNeedAuth']
@@ -66,7 +67,7 @@ export function requestConfig(config: InternalAxiosRequestConfig) {
   config.unsigned = takeFlag(config)
   if (config.unsigned) return config
 
-  const timestamp = Date.now() + secretValues.timestampOffset
+  const timestamp = serverTime()
   config.signedWith = secretValues.token
   config.headers.set('Z-R-Timestamp', timestamp)
   config.headers.set('Z-R-Expire', 10)

@@ -6,6 +6,7 @@ import { navigate, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { currentSession, isCurrent } from '@/core/session/secrets'
+import { serverTime } from '@/core/session/serverDay'
 import { selectIsLogin, setPyCourseInfo, store, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
@@ -21,7 +22,6 @@ import {
   formatDateTime,
   ORDER_LIFE,
   qrOrderOf,
-  serverTime,
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'

@@ -4,6 +4,7 @@ import type { VipPackage } from '@/core/api'
 import { navigate, redirect } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
+import { serverTime } from '@/core/session/serverDay'
 import { displayName, selectUserInfo, store } from '@/core/store'
 import { shareUrlToWechat } from '@/core/weChat'
 import type { Seller } from '@/payments/afterPayment'
@@ -15,7 +16,6 @@ import {
   type Goods,
   ORDER_LIFE,
   qrOrderOf,
-  serverTime,
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
