@@ -1,7 +1,9 @@
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
 import { actionEnded } from '@/core/api/cache'
-import { isVisitor } from '@/core/session/secrets'
+import { currentSession, isVisitor } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
+import { serverDay } from '@/core/session/serverDay'
+import { createDailyTasks } from './createDailyTasks'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
 
@@ -31,6 +33,21 @@ export async function completeTask(task: keyof typeof TaskTemplateId) {
   const wasAccepted = await isAccepted(() => taskApi.updateTaskStatusByTemplateId(done(TaskTemplateId[task])))
   for (const listener of listeners) listener()
   return wasAccepted
+}
+
+const reportedToday = new Set<string>()
+
+/**
+ * The same for a daily task that is done by being there, such as a visit: call it at each occasion. It reports the task
+ * once a day, and again if that has failed.
+ */
+export async function completeDailyTask(task: keyof typeof TaskTemplateId) {
+  const report = [currentSession(), serverDay(), task].join(' ')
+  if (isVisitor() || reportedToday.has(report)) return
+  reportedToday.add(report)
+  // The server refuses the report of a task that it has yet to create for this day.
+  await createDailyTasks().catch(() => {})
+  if (!(await completeTask(task))) reportedToday.delete(report)
 }
 
 /** The same for a task that earns game tickets. */

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { taskApi } from '@/core/api'
+import { useToday } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import { onTaskReported } from '@/core/user/completeTask'
 import { createDailyTasks } from '@/core/user/createDailyTasks'
@@ -16,8 +17,9 @@ async function loadTasks() {
  * `reload` only loads, and so does the report of a task.
  */
 export function useTasks() {
-  const creation = useRequest(['createTasks'], createDailyTasks, { onFocus: true })
-  const list = useRequest(['tasks'], loadTasks, { onFocus: true })
+  const today = useToday()
+  const creation = useRequest(['createTasks', today], createDailyTasks, { onFocus: true })
+  const list = useRequest(['tasks', today], loadTasks, { onFocus: true })
   const reload = useEffectEvent(() => {
     list.reload()
   })

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { fills, ORANGE } from '@/components/rewards/looks'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
@@ -13,6 +13,7 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
 import { textOf } from '@/core/utils/safe'
+import { EXCHANGE, toastUnderWay } from '@/pages/rewards/useExchange'
 import { gradient } from '@/platform/gradient'
 
 const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; children: ReactNode }) => (
@@ -30,14 +31,26 @@ const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; chil
 
 type WelfareProps = { good: GoodsRecord; reload: () => unknown; onTaken: (good: GoodsRecord) => void }
 
-/** A free good. Each tile has its own request, so that the next one can be taken at once. */
+/** A free good, which is taken without a confirmation. */
 export function WelfareTile({ good, reload, onTaken }: WelfareProps) {
-  const take = useAction(() => starMallApi.exChangeMall(good.id), {
+  const [wasPressed, setWasPressed] = useState(false)
+  const { run, isBusy } = useAction(() => starMallApi.exChangeMall(good.id), {
+    name: EXCHANGE,
     grants: 'account',
-    reload: [reload],
+    reload: [
+      async () => {
+        // A list that fails to reload doesn't hold up the next exchange: no price depends on it.
+        await reload()
+      },
+    ],
     onGranted: () => onTaken(good),
     onDone: () => ToastCustom(`${textOf(good.title)}领取成功`, 1500),
   })
+  const press = () => {
+    if (isBusy) return toastUnderWay()
+    setWasPressed(true)
+    run()
+  }
   const isOffered = good.cnt !== good.limit_pay
   return (
     <Tile good={good} top={isOffered && <Text style={s.badge}>福利</Text>}>
@@ -46,8 +59,8 @@ export function WelfareTile({ good, reload, onTaken }: WelfareProps) {
           <PillButton
             text="免费"
             fontSize={28}
-            isBusy={take.isBusy}
-            onPress={() => take.run()}
+            isBusy={isBusy && wasPressed}
+            onPress={press}
             style={[s.button, fills.gold]}
           />
         ) : (

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { clockInApi, vipApi } from '@/core/api'
+import { useToday } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import {
   selectIsLogin,
@@ -39,7 +40,7 @@ export function useWeek() {
   const isDb = member.data ?? isVipDb
   const isKnown = useAppSelector(selectIsVipKnown)
   const enabled = isLogin && (isKnown || member.data !== undefined)
-  const cycle = useRequest(['week', isLogin, isDb], () => loadWeek(isDb), { enabled })
+  const cycle = useRequest(['week', useToday(), isLogin, isDb], () => loadWeek(isDb), { enabled })
   const gift = useRequest(['gift', isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), { enabled })
 
   const week = isLogin ? (cycle.data ?? LOADING) : LOGGED_OUT
