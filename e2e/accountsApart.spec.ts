@@ -52,3 +52,16 @@ test('after a forced log-out the same account finds its screens, another starts 
   await expect(page.getByText('小狐狸', { exact: true })).toHaveCount(0)
   expect(requestCount(sandbox, 'GET user/user_avatar_frame')).toBeGreaterThan(framesAsked)
 })
+
+test('a login that is lost during an exchange takes its confirmation along', async ({ page, open, sandbox }) => {
+  await open('brand=DOVRL')
+  await button(page, '同意').click()
+  await logInByPhone(page, memberLogin)
+  await openTab(page, '赚奖品')
+  await page.route('**/starlight_mall/goods/14*', () => {})
+  await page.getByRole('group', { name: '彩虹风筝' }).getByRole('button').click()
+  await button(page, '确认兑换').click()
+  await expect(button(page, '取消')).toBeDisabled()
+  await loseLoginOn(page, sandbox, 'accountbind', 'user/account')
+  await expect(button(page, '确认兑换')).toHaveCount(0)
+})

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
+import { DAY } from '../sandbox/accountState'
 import {
   back,
   button,
@@ -202,6 +203,61 @@ test('two free goods can be taken at once', async ({ page, enter, sandbox }) => 
   await expect(button(page, '已领取')).toHaveCount(2)
 })
 
+test('nothing dismisses an exchange that is under way', async ({ page, enter }) => {
+  await enter('', memberLogin)
+  await openTab(page, '赚奖品')
+  let respond = () => {}
+  await page.route('**/starlight_mall/goods/14*', async (route) => {
+    await new Promise<void>((resolve) => {
+      respond = resolve
+    })
+    await route.continue()
+  })
+  await inGroup(page, '彩虹风筝').click()
+  await button(page, '确认兑换').click()
+  await expect(button(page, '取消')).toBeDisabled()
+  await tapBackdrop(page)
+  await back(page)
+  await expect(button(page, '确认兑换')).toBeVisible()
+  respond()
+  await expect(heading(page, '彩虹风筝')).toBeVisible()
+  await expect(button(page, '确认兑换')).toHaveCount(0)
+  await expect(text(page, '星光值:3500')).toBeVisible()
+})
+
+test('an app that is never restarted has each day’s free goods, tasks and clock-in', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
+  test.slow()
+  await enter()
+  await page.clock.install()
+  const awaitTomorrow = async (day: number) => {
+    await page.evaluate(() => window.phone.background())
+    sandbox.setAhead(day * DAY)
+    await page.clock.fastForward(DAY)
+    await page.evaluate(() => window.phone.foreground())
+  }
+  await openTab(page, '赚奖品')
+  await inGroup(page, '10星光').click()
+  await expect(inGroup(page, '10星光')).toHaveText('已领取')
+  await button(page, '赚星光').click()
+  await taskButton(page, '逛逛星光中心').click()
+  await expect(taskButton(page, '逛逛星光中心')).toHaveText('已完成')
+  await awaitTomorrow(1)
+  await expect(taskButton(page, '逛逛星光中心')).toHaveText('领奖励')
+  await button(page, '星光商城').click()
+  await expect(inGroup(page, '10星光')).toHaveText('免费')
+
+  await show(page, 'starCenter')
+  await button(page, '立即签到').click()
+  await button(page, '开心收下').click()
+  await expect(button(page, '已签到')).toBeVisible()
+  await awaitTomorrow(2)
+  await expect(button(page, '立即签到')).toBeVisible()
+})
+
 test('membership and coins from the star tab count everywhere at once', async ({ page, enter }) => {
   await enter()
   await openTab(page, '赚奖品')
@@ -216,6 +272,7 @@ test('membership and coins from the star tab count everywhere at once', async ({
 })
 
 test('after a lost response each claim shows as granted, and is sent once', async ({ page, enter, sandbox }) => {
+  test.slow()
   await enter('', memberLogin)
   const lose = (path: string) => sandbox.bend({ path, lost: true, times: 1 })
   const isChecking = '没有收到结果'
@@ -238,14 +295,22 @@ test('after a lost response each claim shows as granted, and is sent once', asyn
   await button(page, '补').click()
   await pressForToast(page, isChecking, () => button(page, '确定').click())
   await expect(button(page, '补')).toHaveCount(0)
-  lose('clocking/vip/in')
-  await pressForToast(page, isChecking, () => button(page, '立即签到').click())
-  await expect(button(page, '领取奖励')).toBeVisible()
-  lose('clocking/vip/reward')
-  await expect(async () => {
-    await button(page, '领取奖励').click({ timeout: 1000 })
-    await expect(button(page, '已领取奖励')).toBeVisible({ timeout: 2000 })
-  }).toPass()
+  // For ten seconds after a lost response, a press only asks what has become of it.
+  await page.clock.install()
+  let ahead = 0
+  for (const [path, name, next] of [
+    ['clocking/vip/in', '立即签到', '领取奖励'],
+    ['clocking/vip/reward', '领取奖励', '已领取奖励'],
+  ] as const) {
+    lose(path)
+    await expect(async () => {
+      ahead += 5000
+      sandbox.setAhead(ahead)
+      await page.clock.fastForward(5000)
+      if (!(await button(page, next).isVisible())) await button(page, name).click({ timeout: 1000 })
+      await expect(button(page, next)).toBeVisible({ timeout: 2000 })
+    }).toPass()
+  }
   // 60 for the sign-in, 10 for the task, -50 and 20 for the made-up day, 20 for the clock-in and 200 for the week.
   await expect(button(page, /星光值\s*5260/)).toBeVisible()
 })
@@ -265,8 +330,16 @@ test('the visit counts on the list that it opens, and the clock-in leads to its 
 })
 
 test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ page, enter, sandbox }) => {
+  sandbox.bend({ path: 'user/star/values', status: 400 })
   await enter()
-  for (const path of ['user/star/values', 'starlight_mall/']) sandbox.bend({ path, status: 400 })
+  // Without a balance, the server decides.
+  await show(page, 'exchangeBox')
+  await inGroup(page, '抱抱小熊').click()
+  await pressForToast(page, '星光值不足', () => button(page, '确认兑换').click())
+  expect(requestCount(sandbox, 'POST starlight_mall/goods/10')).toBe(1)
+  await back(page)
+
+  sandbox.bend({ path: 'starlight_mall/', status: 400 })
   await show(page, 'starLightCenter')
   await expect(button(page, '刷新')).toBeVisible()
   await button(page, '赚星光').click()
@@ -287,13 +360,6 @@ test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ pa
   sandbox.unbend()
   await button(page, '刷新').click()
   await expect(text(page, '您还没有订单哦～')).toBeVisible()
-
-  // Without a balance, the server decides.
-  sandbox.bend({ path: 'user/star/values', status: 400 })
-  await show(page, 'exchangeBox')
-  await inGroup(page, '抱抱小熊').click()
-  await pressForToast(page, '星光值不足', () => button(page, '确认兑换').click())
-  expect(requestCount(sandbox, 'POST starlight_mall/goods/10')).toBe(1)
 })
 
 test('the orders page shows a code only with rights, which it loads itself', async ({ page, enter, sandbox }) => {
@@ -309,6 +375,18 @@ test('the orders page shows a code only with rights, which it loads itself', asy
   await expect(heading(page, '我的订单')).toHaveCount(0)
   await show(page, 'starOrder')
   await button(page, '查看兑奖码').click()
+  await expect(text(page, 'TV1')).toBeVisible()
+  await button(page, '关闭').click()
+  await back(page)
+
+  const loads: (() => Promise<void>)[] = []
+  await page.route('**/goods_exchange_rights*', (route) => loads.push(() => route.continue()))
+  await openTab(page, '我的')
+  await expect(text(page, '实物兑换资格：')).toBeVisible()
+  await button(page, '我的订单').click()
+  await button(page, '查看兑奖码').click()
+  await expect(page.getByRole('dialog').getByRole('progressbar')).toBeVisible()
+  for (const load of loads) await load()
   await expect(text(page, 'TV1')).toBeVisible()
 })
 

@@ -121,23 +121,15 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
   await button(page, '全部领取').click()
   await expect(text(page, '升级后可领取奖励')).toBeVisible()
 
-  // After another choice, a late response opens no prize card. The toast names what was claimed.
+  // Nothing dismisses a claim that is under way.
   const claims: Route[] = []
   await page.route('**/star_award_receive', (route) => claims.push(route))
   await button(page, '心愿单：彩虹风筝').click()
   await button(page, '确认领取').click()
   await tapTwice(page, '确认兑换')
-  await button(page, '取消').click()
-  await inDialog(page, '蜡笔礼盒×1').click()
+  await expect(button(page, '取消')).toBeDisabled()
   await expect.poll(() => claims.length).toBe(1)
-  await claims[0]?.fulfill({ json: {} })
-  await expect(page.getByText('彩虹风筝领取成功')).toBeVisible()
-  await expect(heading(page, '彩虹风筝')).toHaveCount(0)
-  await page.unrouteAll()
-
-  await inDialog(page, '彩虹风筝×1').click()
-  await button(page, '确认领取').click()
-  await tapTwice(page, '确认兑换')
+  await claims[0]?.continue()
   await expect(heading(page, '彩虹风筝')).toBeVisible()
   await button(page, '前往<我的订单>').click()
   await expect(page.getByRole('listitem').filter({ hasText: '彩虹风筝' })).toBeVisible()

@@ -9,21 +9,26 @@ const SIZE = scaleSize(160)
 type Place = { left: number; top: number }
 
 /**
- * Wraps the app. On `pauseTouches`, briefly covers the last touch point with an invisible view to swallow a double
- * tap.
+ * Wraps the app. On `pauseTouches`, covers the last touch point with an invisible view, so that further taps of a quick
+ * finger don't hit what has just appeared there. The view goes once it hasn't been touched for a moment.
  */
 export function TouchPause({ children }: { children: ReactNode }) {
   const touched = useRef<Place>(undefined)
+  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [patch, setPatch] = useState<Place>()
 
-  useEffect(() => {
-    let end: ReturnType<typeof setTimeout>
-    return pauseTouches.is(() => {
-      clearTimeout(end)
-      end = setTimeout(setPatch, MOMENT, undefined)
-      setPatch(touched.current)
-    })
-  }, [])
+  const awaitRest = () => {
+    clearTimeout(end.current)
+    end.current = setTimeout(setPatch, MOMENT, undefined)
+  }
+  useEffect(
+    () =>
+      pauseTouches.is(() => {
+        setPatch(touched.current)
+        awaitRest()
+      }),
+    [],
+  )
 
   return (
     <View
@@ -35,7 +40,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
     >
       {children}
       {/* Android would optimise away a view that draws nothing. */}
-      {patch && <View collapsable={false} style={[s.patch, patch]} />}
+      {patch && <View collapsable={false} onTouchStart={awaitRest} style={[s.patch, patch]} />}
     </View>
   )
 }

@@ -15,14 +15,25 @@ type Props = {
   changeFn: () => void
   /** The good is a prize that was chosen, not bought: no price is shown. */
   isSign?: boolean
-  /** The caller's request is under way. */
+  /** The caller's action is in progress. */
   isBusy?: boolean
+  /** The response is still to come, so the dialog can't be dismissed. By default, for as long as `isBusy`. */
+  isSending?: boolean
 }
 
-export function ExchangeConfirmModal({ show, goods, hideFn, changeFn, isSign = false, isBusy }: Props) {
+export function ExchangeConfirmModal({
+  show,
+  goods,
+  hideFn,
+  changeFn,
+  isSign = false,
+  isBusy,
+  isSending = isBusy,
+}: Props) {
   return (
     <DialogCard
       isVisible={show}
+      isSending={isSending}
       onBackdropPress={hideFn}
       title={isSign ? goods.title : '确认兑换以下礼品'}
       hint={BACKDROP_HINT}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { act } from 'react-test-renderer'
-import { setLogin, store } from '@/core/store'
+import { setLogin, setUserInfo, store } from '@/core/store'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { NicknameModal } from '.'
 
@@ -58,6 +58,14 @@ test('a late save neither closes the dialog that was opened again nor replaces w
   await press('新名')
   expect(shownText()).toContain('昵称修改')
   expect(mockField.value).toBe('小象')
+})
+
+test('the task is done once the account has the new name, although the response of the save is lost', async () => {
+  type('小熊')
+  await press('确定')
+  expect(mockSaves).toHaveLength(1)
+  await act(async () => void store.dispatch(setUserInfo({ ...store.getState().user.userInfo, user_nickname: '小熊' })))
+  expect(mockSaves).toHaveLength(2)
 })
 
 test.each([

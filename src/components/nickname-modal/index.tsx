@@ -1,5 +1,5 @@
 import CircleX from 'lucide-react-native/icons/circle-x'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { KeyboardAvoidingView, Pressable, Text, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
 import { useBriefly } from '@/components/hooks/useBriefly'
@@ -16,6 +16,7 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { completeTask } from '@/core/user/completeTask'
 import { refreshAccount } from '@/core/user/userLoader'
+import { textOf } from '@/core/utils/safe'
 
 type Props = {
   isShow: boolean
@@ -38,13 +39,27 @@ const FORBIDDEN_WORD = 4000044
 const isAccepted = (next: string, previous: string) =>
   next.length <= Math.max(LONGEST, previous.length) || /[a-z]/i.test(next)
 
-export const NicknameModal = ({ isShow, ...props }: Props) => (
-  <ModalFrame isVisible={isShow} onFail={props.hide}>
-    <NicknameCard {...props} />
-  </ModalFrame>
-)
+export function NicknameModal({ isShow, ...props }: Props) {
+  const { user_nickname } = useAppSelector(selectUserInfo)
+  /** The name that is being saved, until the account has it. */
+  const [sentName, setSentName] = useState<string>()
+  // Not at the response of the save, which may be lost.
+  useEffect(() => {
+    if (sentName?.trim() !== textOf(user_nickname).trim()) return
+    setSentName(undefined)
+    completeTask('nicknameChanged')
+  }, [sentName, user_nickname])
 
-function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
+  return (
+    <ModalFrame isVisible={isShow} onFail={props.hide}>
+      <NicknameCard {...props} onSend={setSentName} />
+    </ModalFrame>
+  )
+}
+
+type CardProps = Omit<Props, 'isShow'> & { onSend: (name: string | undefined) => void }
+
+function NicknameCard({ text, hide, cancel, confirm, onSend }: CardProps) {
   const isLogin = useAppSelector(selectIsLogin)
   const { user_avatar } = useAppSelector(selectUserInfo)
   const [typed, setTyped] = useState<string>()
@@ -63,12 +78,10 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
 
   const { run, isBusy } = useAction((user_nickname: string) => userApi.updateUserInfo({ user_nickname, user_avatar }), {
     reload: [refreshAccount],
-    onGranted: () => {
-      onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
-      completeTask('nicknameChanged')
-    },
+    onGranted: () => onEventWithAttributes('8101', '修改昵称确定', { status: 'success' }),
     onDone: hide,
     onRefused: (failure) => {
+      onSend(undefined)
       if (detailCode(failure) !== FORBIDDEN_WORD) return toastRefusal(failure)
       setError('不能含有敏感词汇')
       showFailure(true)
@@ -80,6 +93,7 @@ function NicknameCard({ text, hide, cancel, confirm }: Omit<Props, 'isShow'>) {
     if (name.length > LONGEST) return setError(TOO_LONG)
     if (!isLogin) return setError('* 请登录后再来修改昵称吧！')
     setError('')
+    onSend(name)
     run(name)
   }
 

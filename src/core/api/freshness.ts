@@ -1,6 +1,7 @@
 import { focusManager, type Query } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
 import { ClientError } from '@/core/session/failures'
+import { isVisitor } from '@/core/session/secrets'
 import { isUnanswered } from '@/core/session/send'
 import { restOfDay, serverDay } from '@/core/session/serverDay'
 import { onAppState } from '@/platform/appState'
@@ -18,13 +19,13 @@ export const freshFor = ({ state }: Pick<Query, 'state'>) =>
 export const hasFailedLast = ({ state }: Pick<Query, 'state'>) =>
   state.status === 'error' || (state.status === 'pending' && state.errorUpdateCount > 0)
 
-/**
- * After how many ms a failed request is repeated while its screen shows. Not after a refusal or a mistake of our own,
- * which would only come again.
- */
+/** A refusal, a missing login and a mistake of our own would only come again. */
+const isWorthRepeating = (failure: unknown) =>
+  failure instanceof ClientError ? !(failure.code === 401 && isVisitor()) : isUnanswered(failure)
+
+/** After how many ms a failed request is repeated while its screen shows, if at all. */
 export const repeatAfter = ({ state }: Pick<Query, 'state'>) =>
-  (state.error instanceof ClientError || (state.error !== null && isUnanswered(state.error))) &&
-  Math.min(state.errorUpdateCount, 3) * 10_000
+  state.error !== null && isWorthRepeating(state.error) && Math.min(state.errorUpdateCount, 3) * 10_000
 
 /** Tells TanStack Query when the user comes back to the app, and when a day begins while they use it. */
 export function watchFocus() {

@@ -5,5 +5,14 @@ import type { useExchange } from './useExchange'
 type Props = { exchange: ReturnType<typeof useExchange>; onConfirm: (good: GoodsRecord) => void }
 
 /** The dialog that `exchange.ask` opens. */
-export const ExchangeConfirmation = ({ exchange: { asked, isBusy, cancel }, onConfirm }: Props) =>
-  asked && <ExchangeConfirmModal show goods={asked} isBusy={isBusy} hideFn={cancel} changeFn={() => onConfirm(asked)} />
+export const ExchangeConfirmation = ({ exchange: { asked, isBusy, isSending, cancel }, onConfirm }: Props) =>
+  asked && (
+    <ExchangeConfirmModal
+      show
+      goods={asked}
+      isBusy={isBusy}
+      isSending={isSending}
+      hideFn={cancel}
+      changeFn={() => onConfirm(asked)}
+    />
+  )

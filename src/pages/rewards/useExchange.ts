@@ -4,18 +4,25 @@ import { type GoodsRecord, starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { textOf } from '@/core/utils/safe'
 
+/** The name of the action that spends stars on a good: both malls draw on the same balance. */
+export const EXCHANGE = 'exchange'
+
 type Options = {
-  /** Counts the exchange, also when its confirmation has closed meanwhile. */
+  /** Counts the exchange, also when its screen has closed meanwhile. */
   onGranted: (good: GoodsRecord) => void
   onDone: (good: GoodsRecord, exchangeCode: string) => void
 }
 
-/** The exchange of stars for a good. `ask` opens the confirmation, which `send` closes on the response. */
+/**
+ * The exchange of stars for a good. `ask` opens the confirmation, unless an exchange is under way anywhere in the app;
+ * `send` closes it on the response.
+ */
 export function useExchange({ onGranted, onDone }: Options) {
   const [asked, setAsked] = useState<GoodsRecord>()
   const cancel = () => setAsked(undefined)
 
-  const { run, isBusy } = useAction((good: GoodsRecord) => starMallApi.exChangeMall(good.id), {
+  const { run, isBusy, isSending } = useAction((good: GoodsRecord) => starMallApi.exChangeMall(good.id), {
+    name: EXCHANGE,
     grants: 'account',
     choice: asked,
     onEnd: cancel,
@@ -24,7 +31,10 @@ export function useExchange({ onGranted, onDone }: Options) {
     onLate: (_, good) => toastExchanged(good),
     unansweredText: '没有收到结果，请到<我的订单>查看',
   })
-  return { asked, isBusy, ask: (good: GoodsRecord) => setAsked(good), cancel, send: run }
+  const ask = (good: GoodsRecord) => (isSending ? toastUnderWay() : setAsked(good))
+  return { asked, isBusy, isSending, ask, cancel, send: run }
 }
+
+const toastUnderWay = () => ToastCustom('正在兑换，请稍候', 1500)
 
 export const toastExchanged = ({ title }: GoodsRecord) => ToastCustom(`${textOf(title)}兑换成功`, 1500)

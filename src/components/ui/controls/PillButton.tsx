@@ -1,7 +1,9 @@
+import { use } from 'react'
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { Sending } from '../dialogs/Sending'
 
 type Props = {
   text: string
@@ -34,17 +36,18 @@ export function PillButton({
   isBusy,
   style,
 }: Props) {
+  const isWaiting = use(Sending) || isBusy
   const textColor = kind === 'filled' ? colors.white : color
   return (
     <Pressable
       role="button"
-      disabled={disabled || isBusy}
+      disabled={disabled || isWaiting}
       aria-busy={isBusy}
       // Without the event, which an action's `run` would take for its request's fields.
       onPress={() => onPress?.()}
       style={({ pressed }) => [s.button, boxOf(color)[kind], style, pressed && s.pressed]}
     >
-      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: textColor }, isBusy && s.faint]}>{text}</Text>
+      <Text style={[s.text, { fontSize: scaleSize(fontSize), color: textColor }, isWaiting && s.faint]}>{text}</Text>
       {isBusy && <ActivityIndicator color={textColor} style={StyleSheet.absoluteFill} />}
     </Pressable>
   )

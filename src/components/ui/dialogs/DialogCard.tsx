@@ -44,7 +44,7 @@ export function DialogCard({
         {children}
         {onClose && <CloseButton size={46} onPress={onClose} style={s.close} />}
       </View>
-      {hint !== undefined && <Text style={s.hint}>{hint}</Text>}
+      {hint !== undefined && <Text style={[s.hint, frame.isSending && s.untrue]}>{hint}</Text>}
       {footer}
     </ModalFrame>
   )
@@ -55,4 +55,6 @@ const s = sheet({
   title: { fontSize: 36, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   close: { position: 'absolute', top: 10, right: 20, padding: 20 },
   hint: { marginTop: 32, fontSize: 26, color: colors.white, pointerEvents: 'none' },
+  // It may say how to close the dialog.
+  untrue: { opacity: 0 },
 })

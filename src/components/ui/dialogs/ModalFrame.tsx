@@ -6,6 +6,7 @@ import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { overScreen } from './FullScreenOverlay'
 import { Overlay, useIsCovered } from './Overlay'
+import { Sending } from './Sending'
 
 /** "fideTop" comes up from the bottom edge, "fideBottom" down from the top. Leaving goes back the way it came. */
 type Entrance = 'fideTop' | 'fideBottom'
@@ -20,6 +21,8 @@ type Props = {
   onFail?: () => void
   /** The content fills the screen, so it stays in view below another dialog. */
   isPage?: boolean
+  /** What the dialog confirms has been sent: until the response, nothing dismisses it. */
+  isSending?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
@@ -37,12 +40,14 @@ export function ModalFrame({
   onBackdropPress,
   onFail = onBackdropPress,
   isPage = false,
+  isSending = false,
   style,
   children,
 }: Props) {
+  const dismiss = isSending ? undefined : onBackdropPress
   useTouchPause(isVisible)
   // Where a page has no way back, the key stays with the screen: on the root tabs it ends the app.
-  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), onBackdropPress)
+  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), dismiss)
   const [isShown, setIsShown] = useState(false)
   // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {
@@ -82,8 +87,8 @@ export function ModalFrame({
             { alignItems, justifyContent, pointerEvents: isVisible ? 'auto' : 'none', transform: [{ translateY }] },
           ]}
         >
-          <Pressable style={StyleSheet.absoluteFill} onPress={onBackdropPress} aria-hidden />
-          {children}
+          <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-hidden />
+          <Sending value={isSending}>{children}</Sending>
         </Content>
       </View>
     </Overlay>

@@ -3,6 +3,7 @@ import { courseEntranceApi, userApi } from '@/core/api'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
+import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { pass } from '@/testing/onScreen'
@@ -66,6 +67,8 @@ const payWithCoins = () => perform(() => videoBuyBtnHandle(true))
 
 beforeEach(() => {
   jest.useFakeTimers()
+  // What the last test has left under way belongs to another account.
+  accountLoggedIn('next', 'key')
   showToast.is(toast.mockClear())
   jest.mocked(setUserInfoAsync).mockClear()
 })

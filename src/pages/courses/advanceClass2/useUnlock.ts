@@ -63,6 +63,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const askedOn = useRef<string>(undefined)
 
   const purchase = useAction(buy, {
+    name: 'coins',
     grants: 'account',
     reload: [request.reload],
     isOnTop: () => topScreenKey() === askedOn.current,

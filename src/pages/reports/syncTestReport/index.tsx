@@ -29,15 +29,14 @@ import { gradeOf, shortened, unitNameIn } from './rules'
 
 const PAGE = '#e9edf3'
 
-/** Claims the test's stars, once. Undefined until that has ended; 0 for none and for a failure. */
+/** Claims the test's stars, once. Undefined while the server hasn't said how many, also after a lost response. */
 function useTestReward() {
   const [stars, setStars] = useState<number>()
   const claim = useAction(() => syncLearnApi.getReward({ type: 1 }), {
     grants: 'stars',
-    onEnd: () => setStars(0),
     onGranted: ({ data }) => setStars(numberOf(data?.star_value)),
-    // Nobody has pressed a button: a test whose stars were claimed before is no news.
-    onRefused: () => {},
+    // Without a toast, since nobody has pressed a button: the stars were claimed before.
+    onRefused: () => setStars(0),
   })
   useEffect(() => {
     claim.run()
@@ -85,7 +84,7 @@ export default function SyncTestReportPage() {
                 <LevelMedal level={gradeOf(report.level)} size={hd(182, 260)} />
               </View>
             </View>
-            <Result report={report} stars={stars ?? 0} />
+            <Result report={report} stars={stars} />
             <Perforation color={PAGE} />
             <TicketCard>
               <NotebookHead title="答题卡" hint="点击题目可查看解析哦" onPress={openNotebook} />
@@ -105,7 +104,7 @@ export default function SyncTestReportPage() {
   )
 }
 
-const Result = ({ report, stars }: { report: ReportV2; stars: number }) => (
+const Result = ({ report, stars }: { report: ReportV2; stars?: number }) => (
   <TicketCard>
     <View style={s.columns}>
       <View style={s.column}>
@@ -130,10 +129,10 @@ const Result = ({ report, stars }: { report: ReportV2; stars: number }) => (
   </TicketCard>
 )
 
-const Stars = ({ count }: { count: number }) => (
+const Stars = ({ count }: { count?: number }) => (
   <>
     <StarIcon size={44} />
-    <Text style={s.stars}>{count}</Text>
+    <Text style={s.stars}>{count ?? '–'}</Text>
   </>
 )
 

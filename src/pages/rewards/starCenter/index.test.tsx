@@ -132,17 +132,43 @@ test.each([
     (path) =>
       new Promise((resolve) => {
         if (path === 'clocking/in') answer = resolve
+        else resolve({})
       }),
   )
   const root = await open(undefined)
   const [button] = root.findAll((node) => node.props.onPress && textOf(node) === '立即签到')
   await act(async () => button?.props.onPress())
-  if (hasNewLogin) accountLoggedIn('next', 'key')
+  if (hasNewLogin) act(() => accountLoggedIn('next', 'key'))
   else bodies['clocking/consecutive'] = { clocking_list: [{ record_type: 1 }] }
   answer({ notify_text: '获得10星光' })
   await pass(10)
   const isClockIn = expect.objectContaining({ template_id: 20 })
   expect(jest.mocked(http.put).mock.calls.filter(([, body]) => isClockIn.asymmetricMatch(body))).toHaveLength(reports)
+})
+
+test('what was claimed on the other device is no longer offered', async () => {
+  dropShared()
+  const task = { id: 7, type: 1, name: '看看新奖品', status: 100, weight: 1 }
+  bodies['clocking/consecutive'] = { clocking_list: [{ record_type: 3 }] }
+  bodies['task/all'] = { tasking_list: [task] }
+  const root = await open(undefined)
+  const refusal = { status: 400, config: {}, data: { detail: { msg: '已经领过啦' } } }
+  jest
+    .mocked(http.post)
+    .mockImplementation((path) => (path === 'clocking/in' ? Promise.reject(refusal) : Promise.resolve({})))
+  jest
+    .mocked(http.get)
+    .mockImplementation((path) =>
+      path === 'task/reward/new' ? Promise.reject(refusal) : Promise.resolve(bodies[path] ?? {}),
+    )
+  bodies['clocking/consecutive'] = { clocking_list: [{ record_type: 1 }] }
+  bodies['task/all'] = { tasking_list: [{ ...task, status: 255 }] }
+  for (const label of ['立即签到', '领奖励']) {
+    const [button] = root.findAll((node) => node.props.onPress && textOf(node) === label)
+    await act(async () => button?.props.onPress())
+    await pass(10)
+  }
+  expect(textOf(root)).toMatch(/已签到.*已完成/)
 })
 
 test.each([

@@ -1,15 +1,17 @@
 import { useEffect } from 'react'
 import { activitiesApi } from '@/core/api'
+import { useToday } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import type { TabKey } from '@/core/navigation'
 import { selectHomeRequested, selectUserInfo, useAppSelector } from '@/core/store'
-import { completeTask, completeTicketTask } from '@/core/user/completeTask'
+import { completeDailyTask, completeTicketTask } from '@/core/user/completeTask'
 import { listOf, textOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 
 /** Reports the visit to the tasks, reloads the balance, and gives the texts of the challenge card. */
 export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () => unknown) {
   const homeRequested = useAppSelector(selectHomeRequested)
+  const today = useToday()
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
   // As a tab it waits for the home, which comes first at the start.
   const isDue = activePageKey === undefined || homeRequested || activePageKey === 'studyCenter'
@@ -24,10 +26,10 @@ export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () =>
   useEffect(() => {
     if (!isDue) return
     reloadBalance()
-    completeTask('starCentreOpened')
+    completeDailyTask('starCentreOpened')
     completeTicketTask('starCentreOpened')
     controls.reload()
-  }, [activePageKey, homeRequested, user_id, term, publisher])
+  }, [activePageKey, homeRequested, user_id, term, publisher, today])
 
   return {
     title: textOf(controls.data?.[1]?.value) || '赢宝箱,瓜分百万星光',

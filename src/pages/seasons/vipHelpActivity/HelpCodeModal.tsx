@@ -28,7 +28,7 @@ type Props = {
 /** Takes a friend's code and assists that friend. */
 export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limitStatus }: Props) {
   const { user_id } = useAppSelector(selectUserInfo)
-  const { run, isBusy } = useAction((code: string) => starMallApi.putExchangeRights(code), {
+  const { run, isBusy, isSending } = useAction((code: string) => starMallApi.putExchangeRights(code), {
     reload: [successFn],
     choice: isShow,
     onGranted: (_, code) => {
@@ -50,6 +50,7 @@ export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limit
   return (
     <DialogCard
       isVisible={isShow}
+      isSending={isSending}
       onBackdropPress={onBackdrop}
       title="我的助力"
       hint={BACKDROP_HINT}

@@ -1,6 +1,9 @@
+import { act } from 'react-test-renderer'
 import * as http from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
 import { loadGoods } from '@/core/rewards/goods'
+import { ClientError } from '@/core/session/failures'
+import { accountLoggedIn } from '@/core/session/secrets'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { MallFolder } from './MallFolder'
 
@@ -9,31 +12,71 @@ jest.mock('@/core/api/http')
 const good_list = [
   { id: 1, title: '风筝', attr: 4, stars: 10, goods_type: 1 },
   { id: 2, title: '小熊', attr: 4, stars: 20, goods_type: 1 },
+  { id: 3, title: '贴纸', attr: 1, cnt: 0, limit_pay: 1 },
 ]
 
 const Mall = () => <MallFolder goods={useRequest(['goods'], loadGoods)} balance={5000} onSelected={() => {}} />
 
-test.each([
-  ['granted', {}, '风筝兑换成功'],
-  ['left unanswered', '<html>Wi-Fi</html>', ''],
-])('an exchange that is %s late leaves the next confirmation open', async (_, response, toast) => {
+let respond: (response: unknown) => void
+
+beforeEach(async () => {
   jest.useFakeTimers()
   jest.mocked(http.get).mockImplementation(async (path) => (path === 'starlight_mall/goods' ? { good_list } : {}))
-  let respond = (_: unknown) => {}
+  jest.mocked(http.post).mockReset()
   jest.mocked(http.post).mockReturnValue(
     new Promise((resolve) => {
       respond = resolve
     }),
   )
+  act(() => accountLoggedIn('next', 'key'))
   await draw(<Mall />)
   await pass(10)
+})
 
+test.each([
+  ['granted', () => Promise.resolve({}), '前往<我的订单>'],
+  ['left unanswered', () => Promise.reject(new ClientError(-1, '')), '没有收到结果，请到<我的订单>查看'],
+])('an exchange that is %s closes its confirmation and is told', async (_, end, text) => {
   await press('10 ')
   await press('确认兑换')
-  await press('取消')
   await press('20 ')
-  respond(response)
+  expect(shownText()).toContain('定价:10星光')
+  respond(end())
   await pass(10)
-  expect(shownText()).toContain(toast)
-  expect(shownText()).toContain('定价:20星光')
+  expect(shownText()).toContain(text)
+  expect(shownText()).not.toContain('定价')
+})
+
+test('while the account cannot be reloaded, one good after the other is sold', async () => {
+  jest.mocked(http.get).mockRejectedValue(new ClientError(-1, ''))
+  jest.mocked(http.post).mockResolvedValue({})
+  for (const price of ['10 ', '20 ']) {
+    await press(price)
+    await press('确认兑换')
+    await pass(10)
+  }
+  expect(http.post).toHaveBeenCalledTimes(2)
+})
+
+test('a free good that was taken on the other device is no longer offered', async () => {
+  const taken = good_list.map((good) => ({ ...good, cnt: good.limit_pay }))
+  jest
+    .mocked(http.get)
+    .mockImplementation(async (path) => (path === 'starlight_mall/goods' ? { good_list: taken } : {}))
+  await press('免费')
+  respond(Promise.reject({ status: 400, config: {}, data: { detail: { msg: '今天已经领过啦' } } }))
+  await pass(10)
+  expect(shownText()).toContain('今天已经领过啦')
+  expect(shownText()).toContain('已领取')
+})
+
+test('what is being exchanged is neither asked for again nor overtaken, also after the mall was left', async () => {
+  await press('10 ')
+  await press('确认兑换')
+  await draw(<Mall />)
+  await pass(10)
+  await press('20 ')
+  expect(shownText()).toContain('正在兑换，请稍候')
+  expect(shownText()).not.toContain('定价')
+  expect(http.post).toHaveBeenCalledTimes(1)
 })

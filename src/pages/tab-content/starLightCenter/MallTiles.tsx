@@ -13,6 +13,7 @@ import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { switchNumUnit } from '@/core/utils/format'
 import { textOf } from '@/core/utils/safe'
+import { EXCHANGE } from '@/pages/rewards/useExchange'
 import { gradient } from '@/platform/gradient'
 
 const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; children: ReactNode }) => (
@@ -30,9 +31,10 @@ const Tile = ({ good, top, children }: { good: GoodsRecord; top: ReactNode; chil
 
 type WelfareProps = { good: GoodsRecord; reload: () => unknown; onTaken: (good: GoodsRecord) => void }
 
-/** A free good. Each tile has its own request, so that the next one can be taken at once. */
+/** A free good. It costs no stars, so that others can be taken or bought at the same time. */
 export function WelfareTile({ good, reload, onTaken }: WelfareProps) {
   const take = useAction(() => starMallApi.exChangeMall(good.id), {
+    name: `${EXCHANGE} ${good.id}`,
     grants: 'account',
     reload: [reload],
     onGranted: () => onTaken(good),

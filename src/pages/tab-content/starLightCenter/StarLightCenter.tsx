@@ -7,6 +7,7 @@ import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ExchangeRightsDialogs } from '@/components/exchange-rights'
 import type { GoodsRecord } from '@/core/api'
+import { useToday } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
 import { rightsDialogProps } from '@/core/rewards/exchangeRights'
@@ -16,7 +17,7 @@ import { selectHasTaskReward, setHasTaskReward1, useAppDispatch, useAppSelector 
 import { colors } from '@/core/style/colors'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { completeTask } from '@/core/user/completeTask'
+import { completeDailyTask } from '@/core/user/completeTask'
 import { TaskListView } from '@/pages/rewards/tasks/TaskListView'
 import { BalanceRow } from './BalanceRow'
 import { FolderTab } from './FolderTab'
@@ -35,6 +36,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const isShowing = activePageKey === 'StarCenter'
   const hasTaskReward = useAppSelector(selectHasTaskReward)
   const { data: balance, reload: reloadBalance } = useStarBalance(isShowing)
+  const today = useToday()
   const goods = useRequest(['goods'], loadGoods, { enabled: isShowing })
   const passes = usePasses()
   const [folder, setFolder] = useState<'mall' | 'earn'>('mall')
@@ -45,9 +47,9 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const hasWelfare = hasWelfareLeft(goods.data ?? [])
   const hasPassReward = passes.hasAssistDot || passes.hasStarDot
 
-  useEffect(() => {
-    completeTask('starCentreOpened')
-  }, [])
+  useFocusedEffect(() => {
+    completeDailyTask('starCentreOpened')
+  }, [isShowing, today])
   useEffect(() => {
     goods.reload()
     reloadBalance()

@@ -44,7 +44,7 @@ export function RightsStrip({ timeLeft, isKnown, guard }: Props) {
     <View style={s.strip}>
       <View style={s.rights}>
         <Text style={s.text}>实物兑换资格：</Text>
-        <Text style={s.text}>{rightsText(timeLeft)}</Text>
+        <Text style={s.text}>{isKnown ? rightsText(timeLeft) : '--'}</Text>
       </View>
       <StripButton icon={rocket} text={timeLeft > 0 ? '延长资格' : '激活资格'} onPress={extend} />
       <StripButton icon={hands} text="帮忙助力" onPress={() => guard(help)} />

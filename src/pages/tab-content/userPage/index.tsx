@@ -51,7 +51,11 @@ export default function UserPage({ activePageKey }: { activePageKey?: TabKey }) 
         <RightsStrip timeLeft={timeLeft} isKnown={isKnown} guard={guard} />
         <MembershipCard onPress={() => guard(() => navigate('payCenter', { source: '个人中心页' }))} />
       </View>
-      <UserMenu orderParams={{ exchangeCounts: timeLeft, inviteCode: rights?.invite_code ?? '' }} guard={guard} />
+      {/* Without the time, the orders page loads the rights itself. */}
+      <UserMenu
+        orderParams={{ exchangeCounts: isKnown ? timeLeft : undefined, inviteCode: rights?.invite_code }}
+        guard={guard}
+      />
     </View>
   )
 }

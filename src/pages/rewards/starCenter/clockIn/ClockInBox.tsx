@@ -16,7 +16,7 @@ import { settings } from '@/core/settings'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
-import { completeTask } from '@/core/user/completeTask'
+import { completeDailyTask } from '@/core/user/completeTask'
 import { onceWithin } from '@/core/utils/onceWithin'
 import { numberOf } from '@/core/utils/safe'
 import { os } from '@/platform/os'
@@ -32,6 +32,9 @@ import {
 import { baseStarsOf, LAST_DAY, MISSED, REWARDED } from './rules'
 import { TitleRow } from './TitleRow'
 import { useWeek } from './useWeek'
+
+/** Both the clock-in and the make-up change the week. */
+const CLOCK_IN = 'clockIn'
 
 type Props = {
   /** Undefined until it has loaded. */
@@ -63,7 +66,7 @@ export function ClockInBox(props: Props) {
   })
   // Not at the clock-in's response, which may be lost.
   useEffect(() => {
-    if (week.isClockedToday) completeTask('clockedIn')
+    if (week.isClockedToday) completeDailyTask('clockedIn')
   }, [week.isClockedToday])
 
   const closeMakeUp = () => setMakeUpDialog(undefined)
@@ -72,6 +75,7 @@ export function ClockInBox(props: Props) {
   const earning = useAction(
     (starsType: 1 | 2) => (starsType === 1 ? clockInApi.clockingIn({ isDb }) : clockInApi.postClockInReward({ isDb })),
     {
+      name: CLOCK_IN,
       grants: 'stars',
       reload: [reload],
       onGranted: (_, starsType) => track(`状态_星光中心页_${starsType === 1 ? '打卡' : '领取连续打卡奖励'}成功`),
@@ -79,6 +83,7 @@ export function ClockInBox(props: Props) {
     },
   )
   const makingUp = useAction(() => clockInApi.remediation({ isDb }), {
+    name: CLOCK_IN,
     grants: 'stars',
     reload: [reload],
     choice: makeUpDialog,
@@ -141,7 +146,7 @@ export function ClockInBox(props: Props) {
         <LoadFailure onRetry={reload} />
       ) : (
         <>
-          <DayCells week={week} onMissed={() => setMakeUpDialog('confirm')} onGift={tapGift} />
+          <DayCells week={week} onMissed={() => makingUp.isSending || setMakeUpDialog('confirm')} onGift={tapGift} />
           <View style={s.streak}>
             <Image source={`${settings.resourceOrigin}/app/clockInDaysBg.png`} style={s.streakGround} />
             <Text style={s.streakText}>
@@ -159,6 +164,7 @@ export function ClockInBox(props: Props) {
           show
           stars={week.repairStars}
           isBusy={makingUp.isBusy}
+          isSending={makingUp.isSending}
           hideFn={cancelMakeUp}
           successFn={makeUp}
         />

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { Text } from 'react-native'
 import { ChoiceButtons } from '@/components/rewards/ChoiceButtons'
 import { Glow } from '@/components/rewards/Glow'
@@ -12,8 +12,10 @@ import { sheet } from '@/core/style/sheet'
 
 type Shown = { show: boolean }
 
-const Notice = ({ show, picture, children }: Shown & { picture: string; children: ReactNode }) => (
-  <DialogCard isVisible={show} style={s.card}>
+type NoticeProps = Shown & { picture: string } & Pick<ComponentProps<typeof DialogCard>, 'isSending' | 'children'>
+
+const Notice = ({ show, picture, isSending, children }: NoticeProps) => (
+  <DialogCard isVisible={show} isSending={isSending} style={s.card}>
     <Glow size={560} centre={-20} />
     <PrizePicture url={`${settings.resourceOrigin}/app/${picture}.png`} size={280} style={s.picture} />
     {children}
@@ -27,10 +29,17 @@ export const RemediationFirstModal = ({ show, hideFn }: Shown & { hideFn: () => 
   </Notice>
 )
 
-type ConfirmProps = Shown & { stars?: number; isBusy?: boolean; hideFn: () => void; successFn: () => void }
+type ConfirmProps = Shown & {
+  stars?: number
+  isBusy?: boolean
+  /** The response is still to come, so the dialog can't be dismissed. */
+  isSending?: boolean
+  hideFn: () => void
+  successFn: () => void
+}
 
-export const RemediationConfirmModal = ({ show, stars = 0, isBusy, hideFn, successFn }: ConfirmProps) => (
-  <Notice show={show} picture="remediationSun">
+export const RemediationConfirmModal = ({ show, stars = 0, isBusy, isSending, hideFn, successFn }: ConfirmProps) => (
+  <Notice show={show} isSending={isSending} picture="remediationSun">
     <Text style={s.text}>
       确定消耗<Text style={s.orange}>{stars}星光</Text>进行补卡吗？
     </Text>

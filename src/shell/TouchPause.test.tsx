@@ -1,0 +1,156 @@
+import type { ComponentType } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { act, type ReactTestInstance } from 'react-test-renderer'
+import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
+import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
+import * as http from '@/core/api/http'
+import { useRequest } from '@/core/api/useRequest'
+import { loadGoods } from '@/core/rewards/goods'
+import { ClientError } from '@/core/session/failures'
+import { accountLoggedIn } from '@/core/session/secrets'
+import { setIsVip, setIsVipKnown, setLogin, setTvcNum, store } from '@/core/store'
+import { useUnlock } from '@/pages/courses/advanceClass2/useUnlock'
+import { emptyLesson, type PackCatalogue } from '@/pages/courses/catalogue'
+import { GoodsList } from '@/pages/rewards/exchangeBox/GoodsList'
+import { ClockInBox } from '@/pages/rewards/starCenter/clockIn/ClockInBox'
+import { MallFolder } from '@/pages/tab-content/starLightCenter/MallFolder'
+import { pass } from '@/testing/onScreen'
+import { openScreens, topScreen } from '@/testing/openScreens'
+import { TouchPause } from './TouchPause'
+
+jest.mock('@/core/api/http')
+
+const good_list = [{ id: 1, title: '风筝', attr: 4, stars: 10, goods_type: 2 }]
+const days = [1, 2, 3].map((record_type) => ({ record_type }))
+
+/** Whether the server has carried out what was asked. */
+let isDone: boolean
+let root: ReactTestInstance
+
+const StarTab = () => <MallFolder goods={useRequest(['goods'], loadGoods)} balance={5000} onSelected={() => {}} />
+const ExchangeCentre = () => <GoodsList userStars={5000} cantChange={false} />
+const ClockIn = () => <ClockInBox userStars={5000} switchStatus isSwitchBusy={false} permissionChecked={false} />
+
+function Course() {
+  const load = async () => ({ pack: { is_buy: isDone } }) as PackCatalogue
+  const request = useRequest(['pack'], load)
+  const { unlock } = useUnlock({ packId: 7, request, lesson: emptyLesson, coinNum: 120 })
+  return (
+    <Pressable onPress={() => unlock(true)}>
+      <Text>消耗120Tavrin币解锁</Text>
+    </Pressable>
+  )
+}
+
+const textOf = (node: ReactTestInstance | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('')
+
+/** A tap on one spot, where these buttons lie, the topmost first. */
+async function tap(spot: string[]) {
+  const touch = { nativeEvent: { changedTouches: [{ pageX: 200, pageY: 400 }] } }
+  await act(async () => {
+    const layers = root.findByType(TouchPause)
+    layers.findAllByType(View)[0]?.props.onTouchStart(touch)
+    const [cover] = layers.findAll(({ props }) => props.onTouchStart && props.collapsable === false)
+    if (cover) return cover.props.onTouchStart(touch)
+    const buttons = spot.flatMap((label) => root.findAll((node) => node.type === Pressable && textOf(node) === label))
+    const { disabled, onPress } = buttons[0]?.props ?? {}
+    if (!disabled) onPress?.()
+  })
+}
+
+/** Taps five times a second. Returns all that was on screen meanwhile. */
+async function tapFor(ms: number, spot: string[]) {
+  let seen = ''
+  for (let passed = 0; passed < ms; passed += 200) {
+    await tap(spot)
+    await pass(200)
+    seen += `${textOf(root)} ${topScreen()[0]}`
+  }
+  return seen
+}
+
+// Once, since the throttle of `navigate` runs on from test to test.
+beforeAll(() => {
+  jest.useFakeTimers()
+})
+beforeEach(() => {
+  accountLoggedIn('next', 'key')
+  for (const action of [setLogin(), setIsVip(true), setIsVipKnown(true), setTvcNum(200)]) store.dispatch(action)
+  isDone = false
+  const bodies: Record<string, () => unknown> = {
+    'starlight_mall/goods': () => ({ good_list }),
+    'clocking/consecutive': () => ({ clocking_list: isDone ? days.map(() => ({ record_type: 1 })) : days }),
+    'vip/user_vip_info': () => ({ expiration: 1e9, tvc: 200 }),
+    'user/star/values': () => ({ stars: 4000 }),
+  }
+  jest.mocked(http.get).mockImplementation(async (path) => bodies[path]?.() ?? {})
+})
+afterEach(() => {
+  openScreens(['index'])
+})
+
+/** Opens the place, whose request to `path` ends by `respond`. Returns how often it has been sent. */
+async function open(Place: ComponentType, path: string, respond: () => Promise<unknown>) {
+  jest.mocked(http.post).mockReset()
+  jest.mocked(http.post).mockImplementation(async (asked) => (asked === path ? respond() : {}))
+  const Page = () => (
+    <>
+      <TouchPause>
+        <Place />
+      </TouchPause>
+      <OverlayLayer />
+      <ToastLayer />
+    </>
+  )
+  root = openScreens(['index'], { index: Page }).root
+  await pass(600)
+  return () => jest.mocked(http.post).mock.calls.filter(([asked]) => asked === path).length
+}
+
+const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+describe.each([
+  ['the star mall', StarTab, ['确认兑换', '10 '], 'starlight_mall/goods/1', '兑换成功'],
+  ['the exchange centre', ExchangeCentre, ['确认兑换', '兑换'], 'starlight_mall/goods/1', '兑换成功'],
+  ['a missed day', ClockIn, ['确定', '补'], 'clocking/remediation', '补卡成功'],
+  ['the clock-in', ClockIn, ['立即签到'], 'clocking/in', '打卡成功'],
+  ['a course for coins', Course, ['消耗120Tavrin币解锁'], 'wx_pay/app_currency_to_buy', 'courseAdvView'],
+])('a finger that taps five times a second on %s', (_, Place, spot, path, told) => {
+  const hasConfirmation = spot.length > 1
+
+  test.each([200, 2500, 5000, 8000])('sends once, and sees the end after %d ms', async (delay) => {
+    const count = await open(Place, path, async () => {
+      await after(delay)
+      isDone = true
+      return { notify_text: '10' }
+    })
+    if (hasConfirmation) {
+      // The confirmation opens under the finger, and isn't pressed until that has rested.
+      await tapFor(1400, spot)
+      expect(count()).toBe(0)
+      await pass(600)
+    }
+    expect(await tapFor(delay + 2000, spot)).toContain(told)
+    expect(count()).toBe(1)
+  })
+
+  test('sends once, although the response is lost before the server acts', async () => {
+    const count = await open(Place, path, async () => {
+      after(16_000).then(() => {
+        isDone = true
+      })
+      await after(15_000)
+      throw new ClientError(-1, '')
+    })
+    let seen = ''
+    for (const ms of [15_600, 600, 3000]) {
+      if (hasConfirmation) await tapFor(400, spot)
+      await pass(600)
+      seen += await tapFor(ms, spot)
+      await pass(600)
+    }
+    expect(seen).toContain('没有收到结果')
+    expect(count()).toBe(1)
+  })
+})
