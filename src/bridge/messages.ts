@@ -12,7 +12,7 @@ import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { loadAppIapInfos, startApplePay } from '@/payments/applePay'
 import { updateInfoAfterPay } from '@/payments/membershipState'
-import { PAID, type PayResult, reasonOf } from '@/payments/payResult'
+import { CHECKING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
@@ -99,7 +99,7 @@ const onlyReason = (failure: unknown) => {
 type Waiting = {
   /** The page function that waits for the result. */
   callback: unknown
-  /** Deletes the function before the call. */
+  /** Deletes the function before the call, unless the payment may still succeed. */
   once?: boolean
   thanks?: string
   failed?: (failure: unknown) => { code: number }
@@ -116,17 +116,17 @@ async function payFor(
 ) {
   const document = page.shown()
   let isPaid = false
-  const reply = (result: { code: number }) => {
+  const reply = (result: { code: number }, isLast = true) => {
     if (isPaid) return
     isPaid = result.code === 1
-    page.call(callback, JSON.stringify(result), once)
+    page.call(callback, JSON.stringify(result), once && isLast)
   }
   let result: PayResult
   try {
     // Another document may have a function of the same name.
     result = await pay({ showPaid: () => page.shown() === document && reply(PAID) })
   } catch (failure) {
-    return reply(failed(failure))
+    return reply(failed(failure), failure !== CHECKING)
   }
   if (result.code === 1 && thanks) ToastCustom(thanks, 2000)
   reply(result)

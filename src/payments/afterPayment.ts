@@ -1,9 +1,10 @@
 import { actionEnded } from '@/core/api/cache'
 import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { currentSession, isCurrent } from '@/core/session/secrets'
+import { onNewSession } from '@/core/session/secrets'
 import { updateInfoAfterPay } from './membershipState'
-import { dropOrder } from './orderBook'
+import { dropOrder, findOrder } from './orderBook'
+import { isSameSale } from './orders'
 import { PAID } from './payResult'
 
 /** What a selling page does once its order has proved paid, however late the server says so. */
@@ -24,17 +25,40 @@ const sales = new Map<string, Sale[]>()
 
 export const noteSale = (number: string, sale: Sale) => void sales.set(number, [sale, ...(sales.get(number) ?? [])])
 
-/** Has the first of these pages that is on top show the success: now, or once the user comes back to one of them. */
-function showPaid(sellers: Sale[]) {
-  if (sellers.length === 0) return
-  const session = currentSession()
-  const show = () => {
-    const seller = isCurrent(session) ? sellers.find(({ isOnTop }) => isOnTop()) : undefined
-    if (seller || !isCurrent(session)) stopListening()
-    seller?.showPaid?.()
+type Payment = { goodsId?: string; paidAt: number; sellers: Sale[] }
+
+/**
+ * Payments that have had their toast, which is easily missed, and that no page has shown yet. The pages that sold them
+ * show them when the user comes back.
+ */
+let unseen: Payment[] = []
+
+onNewSession(() => {
+  unseen = []
+})
+
+function showToSellers() {
+  for (const payment of unseen) {
+    const seller = payment.sellers.find(({ isOnTop }) => isOnTop())
+    // Showing one changes the screen, which calls this function again.
+    if (!seller || !unseen.includes(payment)) continue
+    unseen = unseen.filter((one) => one !== payment)
+    seller.showPaid?.()
   }
-  const stopListening = navigationRef.addListener('state', show)
-  show()
+}
+navigationRef.addListener('state', showToSellers)
+
+/** For so many ms, who presses to pay may not know that an earlier payment has worked. */
+const NEWS = 60 * 60 * 1000
+
+/** Shows an unseen payment on a page that is about to sell the same again. Returns whether there was one. */
+export function showUnseen(goodsId: string, { showPaid }: Seller) {
+  const isSame = (one: Payment) => one.goodsId !== undefined && isSameSale(one.goodsId, goodsId)
+  const same = unseen.filter(isSame)
+  unseen = unseen.filter((one) => !isSame(one))
+  if (!same.some(({ paidAt }) => Date.now() - paidAt < NEWS)) return false
+  showPaid?.()
+  return true
 }
 
 /** Numbers of the orders that have ended: two polls may both learn that an order is paid. */
@@ -44,6 +68,7 @@ const ended = new Set<string>()
 export function afterPayment(number: string, thanks = PAID.msg) {
   if (ended.has(number)) return
   ended.add(number)
+  const goodsId = findOrder(number)?.goodsId
   dropOrder((order) => order.number === number)
   actionEnded()
   updateInfoAfterPay()
@@ -52,5 +77,6 @@ export function afterPayment(number: string, thanks = PAID.msg) {
   sales.delete(number)
   sellers.find(({ onPaid }) => onPaid)?.onPaid?.()
   ToastCustom(thanks, 2000)
-  showPaid(sellers)
+  unseen = [...unseen, { goodsId, paidAt: Date.now(), sellers }]
+  showToSellers()
 }

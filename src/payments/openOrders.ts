@@ -3,18 +3,9 @@ import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
-import { afterPayment, noteSale, type Sale } from './afterPayment'
+import { afterPayment, noteSale, type Sale, showUnseen } from './afterPayment'
 import { isPaying } from './onePayment'
-import {
-  accountId,
-  changeOrder,
-  dropOrder,
-  isForgotten,
-  isGivenUp,
-  isLive,
-  type OpenOrder,
-  ownOrders,
-} from './orderBook'
+import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
 import { isSameSale } from './orders'
 import { CHECKING, LEFT } from './payResult'
 import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
@@ -41,21 +32,6 @@ export async function askOpenOrders(isRetry = false) {
   return listOf([...(await verifyPurchases(isRetry)), ...(await Promise.all(paid))])
 }
 
-/** For so many ms, a press on a page that didn't know of the payment may come from somebody who hasn't read the toast. */
-const READING = 10_000
-
-/** The orders that have just proved paid while nobody pressed. */
-let justPaid: OpenOrder[] = []
-
-async function askInBackground(isRetry: boolean) {
-  const paid = await askOpenOrders(isRetry).catch(() => [])
-  if (paid.length === 0) return
-  justPaid = paid
-  setTimeout(() => {
-    justPaid = []
-  }, READING)
-}
-
 /**
  * Run it before anything is sold. Resolves to whether an earlier order for the same goods has proved paid, which ends
  * the sale. Rejects while one may be paid and the server doesn't know yet.
@@ -63,10 +39,7 @@ async function askInBackground(isRetry: boolean) {
 export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
-  if (justPaid.some((order) => order.account === accountId() && isSame(order))) {
-    showPaid?.()
-    return true
-  }
+  if (showUnseen(goodsId, { showPaid })) return true
   // Gives the purchases of an older version their orders.
   await ownPurchases()
   for (const { number } of (await ownOrders()).filter(isSame)) noteSale(number, { isOnTop, showPaid })
@@ -114,7 +87,7 @@ export function useOpenOrders() {
   useEffect(() => {
     if (!user_id || !isInFront) return
     // A payment under way asks for itself.
-    const ask = (isRetry: boolean) => void (isPaying() || askInBackground(isRetry))
+    const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders(isRetry).catch(() => {}))
     const first = setTimeout(ask, LATEST_RESPONSE, false)
     const others = setInterval(ask, INTERVAL, true)
     return () => {

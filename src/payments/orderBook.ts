@@ -68,6 +68,9 @@ export async function allOrders() {
   return orders
 }
 
+/** Finds an order among those that have been loaded. */
+export const findOrder = (number: string) => orders.find((order) => order.number === number)
+
 /** Empty until the account has loaded, which is later than the login. */
 export const accountId = () => String(store.getState().user.userInfo.user_id)
 

@@ -109,9 +109,13 @@ async function launch(isIphone: boolean) {
       })
     },
     say: async (type: string, message: object, times = 1) => {
+      let isDeleted = false
       const page = {
         shown: () => webView.document,
-        call: (_: string, reply: string) => replies.push(JSON.parse(reply)),
+        call: (_: string, reply: string, once = false) => {
+          if (!isDeleted) replies.push(JSON.parse(reply))
+          isDeleted = once
+        },
       }
       await act(async () => {
         for (let time = 0; time < times; time++) sharedHandling[type]?.({ type, ...message }, page as never)
@@ -420,6 +424,17 @@ describe('an order in doubt', () => {
     expect(app.replies).toEqual([{ code: -1, msg: '正在查询支付结果，请稍后' }])
   })
 
+  test('is told to a page whose callback exists for one reply', async () => {
+    const shop = roads.find(({ end }) => end === 'payCenter') as Road
+    await start(shop)
+    sandbox.bend({ path: 'wx_pay/order', lost: true })
+    await app.say('useWechatpay', { params: { ...wechatOrder, ...goodsOf('vip_buy_3') } })
+    await app.pass(25_000)
+    sandbox.unbend()
+    await app.pass(20_000)
+    expect(app.replies.map(({ code }) => code)).toEqual([-1, 1])
+  })
+
   test('of a course does not end the sale of a membership', async () => {
     const checkout = roads.find(({ days }) => !days) as Road
     await start(checkout)
@@ -456,7 +471,7 @@ test("an iPhone's unfinished purchase goes to who made it, not to who buys the s
   await expectOneSale(road)
 })
 
-test('a page that was opened after the payment does not sell to who presses under the toast', async () => {
+test('a page that was opened after the payment first shows it, and sells the same again only after that', async () => {
   const [road] = roads as [Road]
   await start(road)
   app.phone.weChat.nextPay = 'unheard'
@@ -466,10 +481,16 @@ test('a page that was opened after the payment does not sell to who presses unde
   await road.open(app)
   while (!app.toasts.includes('支付成功')) await app.pass(500)
   expect(app.top()).toBe('paypage')
+  await app.pass(30_000)
   await road.press(app, 1)
-  await app.pass(10_000)
+  await app.pass(1000)
   expect(app.top()).toBe('paySuccess')
   await expectOneSale(road)
+
+  await road.open(app)
+  await road.press(app, 1)
+  await app.pass(10_000)
+  await expectMembership(730)
 })
 
 test('after the app was killed, a payment also shows when nobody presses to pay again', async () => {
