@@ -3,6 +3,7 @@ import { reportArrived, sendUnsent } from '@/core/actions/outbox'
 import { getVideoList } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
 import { selectAppState, selectUserInfo, setPyVideoUpdate, store, useAppSelector } from '@/core/store'
+import { taskReported } from '@/core/user/completeTask'
 import { refreshAccount } from '@/core/user/userLoader'
 import { onNetworkReturn } from '@/platform/network'
 import { takeVideoReward } from '@/player/videoReward'
@@ -21,6 +22,7 @@ export function useUnsentReports() {
       reportArrived.is((name, answer) => {
         actionEnded()
         if (name === 'studyLevel') return refreshAccount()
+        if (name === 'starTask') return taskReported()
         if (name === 'videoFinished') takeVideoReward(answer as { stars?: number })
         refetch(getVideoList)
         store.dispatch(setPyVideoUpdate(true))

@@ -15,6 +15,7 @@ import {
 } from '@/core/api'
 import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { reportMistake } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { setCoursePackNum, setHomeRequested, setPyVideoUpdate, store, type UserInfo } from '@/core/store'
 import { createDailyTasks } from '@/core/user/createDailyTasks'
@@ -43,7 +44,7 @@ const applied = new Map<string, number>()
 
 /**
  * Applies a response unless a newer one of the same name was applied first or the account has changed. A failed
- * request, or a body that `apply` can't read, changes nothing; it resolves to false.
+ * request changes nothing and resolves to false. So does a body that `apply` can't read, which is also reported.
  */
 async function load<Body>(name: string, request: Promise<Body>, apply?: (body: Body) => void) {
   const session = currentSession()
@@ -55,7 +56,8 @@ async function load<Body>(name: string, request: Promise<Body>, apply?: (body: B
       apply?.(body)
     }
     return true
-  } catch {
+  } catch (failure) {
+    reportMistake(failure)
     return false
   }
 }
@@ -194,7 +196,8 @@ const otherSections = () => [
     updateHome({ topicCourses: listIn(course_packs)?.slice(0, 4) }),
   ),
   load('formalCourses', courseEntranceApi.getClassOfficial({}), ({ course_packs }) => {
-    if (course_packs.length > 0) updateHome({ formalCourses: withFirstLesson(listOf(course_packs)) })
+    const packs = listOf(course_packs)
+    if (packs.length > 0) updateHome({ formalCourses: withFirstLesson(packs) })
   }),
   loadCourseVideos(),
   loadRanking(false),

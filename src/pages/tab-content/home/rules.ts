@@ -90,7 +90,7 @@ export const wantsAttention = (status: number, hasSeenOffer: boolean) => (status
 
 /** Whether today's sign-in reward is unclaimed; undefined when the calendar has no such day. */
 export function giftOfToday({ reward_list, record_days }: SignInInfo) {
-  const today = reward_list.find(({ days }) => days === record_days)
+  const today = listOf(reward_list).find(({ days }) => days === record_days)
   return today && today.receive_type === 0
 }
 
