@@ -78,12 +78,22 @@ test('it waits for the account that it belongs to', async () => {
   expect(await role()).toBe(1)
 })
 
+const task = 'task/progress/id/template'
+const tries = () => sandbox.requests().filter((one) => one.endsWith(task)).length
+const finishTask = () =>
+  outbox.deliver('starTask', { template_id: TaskTemplateId.syncVideoFinished, tasking_status: TaskStatus.done })
+
+test('a star task that was reported at several visits is repeated once', async () => {
+  sandbox.bend({ path: task, away: true, times: 3 })
+  for (const _ of [1, 2, 3]) await finishTask()
+  await later(600_000)
+  expect([tries(), arrived]).toEqual([4, ['starTask']])
+})
+
 test('a star task of yesterday doesn’t complete today’s', async () => {
-  const task = 'task/progress/id/template'
-  const tries = () => sandbox.requests().filter((one) => one.endsWith(task)).length
   jest.setSystemTime(new Date('2026-03-05T23:59:00+08:00'))
   sandbox.bend({ path: task, away: true })
-  await outbox.deliver('starTask', { template_id: TaskTemplateId.syncVideoFinished, tasking_status: TaskStatus.done })
+  await finishTask()
   await later(10_000)
   const before = tries()
   expect(before).toBeGreaterThan(1)

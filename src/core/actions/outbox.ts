@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual'
 import { courseCatalogueApi, postVideoRecord, pyVideoFeedback, taskApi, userApi, vipApi } from '@/core/api'
 import { lateBound } from '@/core/ports/lateBound'
 import { ClientError } from '@/core/session/failures'
@@ -76,14 +77,19 @@ async function attempt(report: Report) {
   return sent
 }
 
+/** Screens report a star task at each visit, so only one report of it waits. Two equal watch times are two reports. */
+const isWaiting = ({ name, fields, account }: Report) =>
+  name === 'starTask' &&
+  reports.some((other) => other.name === name && other.account === account && isEqual(other.fields, fields))
+
 /**
  * Sends a report until the server has it: again and again, less and less often, and after a restart too. Resolves to how
  * the first attempt has ended.
  */
 export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[Of]>[0]) {
   const report = { name, fields, account: accountId(), at: Date.now() }
-  // Nobody could tell later whose report it was.
-  if (report.account) change([...reports, report])
+  // Without an account nobody could tell later whose report it was.
+  if (report.account && !isWaiting(report)) change([...reports, report])
   // At once: the screen beneath reloads right after it.
   return attempt(report) as Promise<Sent<Answer<Of>>>
 }
