@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import {
   AdvanceClassModal2,
@@ -22,6 +22,7 @@ import { PracticeSection } from '../PracticeSection'
 import { SignUpButton, useSignUpBottom } from '../SignUpButton'
 import { StudentCard } from '../StudentCard'
 import { TabHeader } from '../TabHeader'
+import { useTabsInView } from '../useTabsInView'
 import { INFO_TITLES, InfoPages } from './InfoPages'
 import { useTrialCourse } from './useTrialCourse'
 
@@ -47,15 +48,14 @@ export default function AdvanceClassPage() {
     textImg: params.guideDoc?.[`doc_${own}`],
     skip: guide.skip,
   })
-  const content = useRef<ScrollView>(null)
-  const tabsTop = useRef(0)
+  const { page, place, showTabs } = useTabsInView()
   useEffect(() => {
-    if (step) content.current?.scrollTo({ y: 0, animated: false })
+    if (step) page.current?.scrollTo({ y: 0, animated: false })
   }, [step])
 
   const openTab = (next: number) => {
     setTab(next)
-    content.current?.scrollTo({ y: tabsTop.current, animated: true })
+    showTabs()
   }
 
   const signUpButton = <SignUpButton picture={course?.guide_button_img} bottom={signUpBottom} onPress={trial.signUp} />
@@ -85,12 +85,8 @@ export default function AdvanceClassPage() {
 
   return (
     <PlayerScreen request={request} overlay={overlay}>
-      <ScrollView ref={content} stickyHeaderIndices={STICKY_HEADER} showsVerticalScrollIndicator={false}>
-        <View
-          onLayout={({ nativeEvent }) => {
-            tabsTop.current = nativeEvent.layout.height
-          }}
-        >
+      <ScrollView ref={page} stickyHeaderIndices={STICKY_HEADER} showsVerticalScrollIndicator={false}>
+        <View onLayout={({ nativeEvent }) => place(nativeEvent.layout.height)}>
           <CourseVideoPlayer {...trial.player} setIsPlaying={setIsPlaying} update={request.reload} />
           <CourseSectionTitle text="课程列表" hideTag style={s.title} />
           <LessonStrip

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { BugVipCoinModal } from '@/components/bug-vip-modal'
 import type { RankInfo } from '@/core/api'
@@ -13,6 +13,7 @@ import { LessonChip } from '../LessonChip'
 import { LessonStrip } from '../LessonStrip'
 import { PlayerScreen } from '../PlayerScreen'
 import { PracticeSection } from '../PracticeSection'
+import { useTabsInView } from '../useTabsInView'
 import { badgesOf } from './rules'
 import { TopicPracticeCard } from './TopicPracticeCard'
 import { TopicTabs } from './TopicTabs'
@@ -34,8 +35,7 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
   const isFocused = useIsFocused()
   const [isPlaying, setIsPlaying] = useState(false)
   const [rankInfo, setRankInfo] = useState<RankInfo>()
-  const content = useRef<ScrollView>(null)
-  const tabsTop = useRef(0)
+  const { page, place, showTabs } = useTabsInView()
 
   const closeRank = () => {
     setRankInfo(undefined)
@@ -59,7 +59,7 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
 
   return (
     <PlayerScreen request={request} overlay={overlay}>
-      <ScrollView ref={content} bounces={false} showsVerticalScrollIndicator={false}>
+      <ScrollView ref={page} bounces={false} showsVerticalScrollIndicator={false}>
         <CourseVideoPlayer {...topic.player} setIsPlaying={setIsPlaying} videoFinished={setRankInfo} />
         <CourseSectionTitle
           text="知识点列表"
@@ -87,17 +87,8 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
           <TopicPracticeCard lesson={lesson} isOpen={topic.isOpen} onPress={topic.practise} />
         </PracticeSection>
         {catalogue && (
-          <View
-            onLayout={({ nativeEvent }) => {
-              tabsTop.current = nativeEvent.layout.y
-            }}
-          >
-            <TopicTabs
-              catalogue={catalogue}
-              lesson={lesson}
-              groupSize={topic.groupSize}
-              onPress={() => content.current?.scrollTo({ y: tabsTop.current, animated: true })}
-            />
+          <View onLayout={({ nativeEvent }) => place(nativeEvent.layout.y)}>
+            <TopicTabs catalogue={catalogue} lesson={lesson} groupSize={topic.groupSize} onPress={showTabs} />
           </View>
         )}
       </ScrollView>
