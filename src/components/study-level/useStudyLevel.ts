@@ -47,7 +47,7 @@ export function useStudyLevel() {
     editions: editions.data ?? firstEdition,
     grades: offeredGrades,
     /** Options are missing: they are still loading, or `loadAgain` can retry them. */
-    isMissing: editions.hasFailed || offeredGrades.length === 0,
+    isMissing: (editions.hasFailed && !editions.data) || offeredGrades.length === 0,
     isLoading: editions.isFetching || grades.isFetching,
     failure: grades.error ?? editions.error,
     loadAgain: () => {

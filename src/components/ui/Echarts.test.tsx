@@ -22,19 +22,18 @@ test('the option reaches the page unchanged, whatever characters its strings con
   expect(chartIn(app)).toEqual({ option, width: 300, height: 400 })
 })
 
-test('the page reloads only when the option object changes', () => {
+test('the page reloads only when the chart changes', () => {
   const pages: string[] = []
   const createNodeMock = ({ type, props }: ReactElement<{ name: string }>) => {
     if (type === 'iframe') pages.push(props.name)
     return {}
   }
-  const option = { title: { text: '3' } }
+  const option = () => ({ title: { text: '3' } })
   let app = null as unknown as ReactTestRenderer
   act(() => {
-    app = create(<Echarts option={option} width={300} />, { createNodeMock })
+    app = create(<Echarts option={option()} width={300} />, { createNodeMock })
   })
-  option.title.text = '4'
-  act(() => app.update(<Echarts option={option} width={300} />))
+  act(() => app.update(<Echarts option={option()} width={300} />))
   expect(pages).toHaveLength(1)
   act(() => app.update(<Echarts option={{ title: { text: '5' } }} width={300} />))
   expect(pages).toEqual([expect.stringContaining('"3"'), expect.stringContaining('"5"')])

@@ -4,25 +4,26 @@ import { scriptText } from '@/core/utils/scriptText'
 import { hostFile } from '@/platform/hostFile'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 
-/** `option` is plain data in the chart library's format. Passing a new object re-renders the chart. */
+/** `option` is plain data in the chart library's format. The chart is redrawn when that changes. */
 type Props = { option: object; width: number; height?: number; onLoadEnd?: () => void }
 
 export function Echarts({ option, width, height = 400, onLoadEnd }: Props) {
   const page = useRef<WebViewHandle>(null)
-  const drawn = useRef(option)
+  const content = scriptText({ option, width, height })
+  const drawn = useRef(content)
 
   useEffect(() => {
-    if (drawn.current === option) return
-    drawn.current = option
+    if (drawn.current === content) return
+    drawn.current = content
     page.current?.reload()
-  }, [option])
+  }, [content])
 
   return (
     <View style={[s.box, { height }]}>
       <WebView
         ref={page}
         source={{ uri: hostFile('tpl.html') }}
-        startScript={`window.chart = ${scriptText({ option, width, height })}; if (window.drawChart) drawChart()`}
+        startScript={`window.chart = ${content}; if (window.drawChart) drawChart()`}
         onEnd={onLoadEnd}
         scrollEnabled={false}
         style={[s.page, { height }]}

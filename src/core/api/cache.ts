@@ -4,7 +4,7 @@ import { withoutToasts } from '@/core/session/client'
 import { reportMistake } from '@/core/session/failures'
 import { onNewSession } from '@/core/session/secrets'
 import { onNetworkReturn } from '@/platform/network'
-import { freshFor, hasFailedLast, watchFocus } from './freshness'
+import { freshFor, hasFailedLast, repeatAfter, watchFocus } from './freshness'
 import { axiosDelete, get, post } from './http'
 import { dropShared, isReload, withoutShared } from './shared'
 
@@ -124,10 +124,13 @@ export async function refetch(...endpoints: { path: string }[]) {
   return entries.every(({ state }) => state.status !== 'error')
 }
 
-/** Repeats whatever has failed to load on the open screens. What is being requested again already is left alone. */
+/**
+ * Repeats whatever has failed to load on the open screens, except what the server has refused. What is being requested
+ * again already is left alone.
+ */
 export const repeatFailed = () =>
   queryClient.refetchQueries(
-    { type: 'active', predicate: ({ state }) => state.status === 'error' },
+    { type: 'active', predicate: (query) => query.state.status === 'error' && repeatAfter(query) !== false },
     { cancelRefetch: false },
   )
 

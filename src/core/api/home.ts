@@ -32,7 +32,7 @@ export type MedalRank = { name: string; required: number }
 /** Finished and total knowledge points. */
 type Finished = { finish_num: number; zsd_num: number }
 
-type ExerciseInfoSummary = { data: { practiceinfo: Finished; expandinfo: Finished } }
+type ExerciseInfoSummary = { data: Partial<Record<'practiceinfo' | 'expandinfo', Finished>> }
 
 /** The newest version in one app store, and the versions below which an update is forced or offered. */
 export type StoreVersion = {

@@ -78,6 +78,7 @@ test('what has failed is repeated in the background, less and less often, but no
 
   await press('next term')
   await respond(3, Object.assign(new Error('no such term'), { status: 404, config: {} }))
+  window.dispatchEvent(new Event('online'))
   await pass(5 * MINUTE)
   expect(requests).toHaveLength(4)
 })

@@ -71,6 +71,9 @@ export function useFreshQuery<Data>(
   // The same as `hasFailedLast`.
   const hasFailed = isError || (isPending && errorUpdateCount > 0)
   const isShown = isFetching && (!hasFailed || awaited > 0)
+  // TanStack Query forgets the error when a background repeat begins, but what the screen says of it must stay.
+  const [lastError, setLastError] = useState(error)
+  if (error && error !== lastError) setLastError(error)
 
   useReturn((isTab) => {
     const query = queryOf(entry.queryKey)
@@ -87,7 +90,14 @@ export function useFreshQuery<Data>(
     setAwaited((count) => count - 1)
     return isLoaded
   }
-  return { data, error, isFetching: isShown, hasFailed: hasFailed && !isShown, reload: reloadEntry }
+  const isFailure = hasFailed && !isShown
+  return {
+    data,
+    error: error ?? (isFailure ? lastError : null),
+    isFetching: isShown,
+    hasFailed: isFailure,
+    reload: reloadEntry,
+  }
 }
 
 /**

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { VipRightsModal } from '@/components/vip-rights-modal'
 import { getMonthList, getStatistics, getWrongHistory, type WrongQuestion } from '@/core/api'
-import { queryClient } from '@/core/api/cache'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
 import { detailCode } from '@/core/session/client'
@@ -34,8 +33,7 @@ export default function WrongNotePage() {
   }
   useEffect(reload, [])
 
-  const error = statistics.hasFailed && queryClient.getQueryState([getStatistics.path])?.error
-  const isForMembers = detailCode(error) === MEMBERS_ONLY
+  const isForMembers = statistics.hasFailed && detailCode(statistics.error) === MEMBERS_ONLY
   useFocusedEffect(() => {
     setIsPrompting(isForMembers)
     return () => setIsPrompting(false)
@@ -45,7 +43,7 @@ export default function WrongNotePage() {
     setIsPrompting(false)
     if (isOnTop()) back()
   }
-  const rows = history.data && !history.hasFailed ? rowsOf(history.data) : undefined
+  const rows = isForMembers ? [] : history.data && rowsOf(history.data)
 
   return (
     <Notebook

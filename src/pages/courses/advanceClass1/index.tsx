@@ -7,6 +7,7 @@ import { useScreenInsets } from '@/components/hooks/systemBars'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { Spinner } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
+import { useNewAtVisit } from '@/core/api/useFirstOfVisit'
 import { useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -32,6 +33,7 @@ export default function AdvanceClass1Page() {
   const [isSyllabusShown, setIsSyllabusShown] = useState(false)
   const signUpBottom = useSignUpBottom()
   const hasLessons = lessons.length > 0
+  const isReturning = useNewAtVisit(request).data === undefined
   const isBought = Boolean(pack?.is_buy)
 
   const openSyllabus = () => {
@@ -47,7 +49,7 @@ export default function AdvanceClass1Page() {
 
   const overlay = (
     <>
-      {hasLessons && request.isFetching && (
+      {hasLessons && isReturning && (
         <View style={s.reloading}>
           <Spinner />
         </View>

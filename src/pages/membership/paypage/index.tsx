@@ -89,7 +89,7 @@ export default function PayPage() {
         {os === 'android' && <PayOptions choice={choice} onOpenCoupons={() => setLayer('coupons')} />}
       </ScrollView>
       <View style={s.bar}>
-        <BuyButton kind="gold" isBusy={isBusy} onPress={pay} style={s.button}>
+        <BuyButton kind="gold" isBusy={isBusy || (selected && packages.isFetching)} onPress={pay} style={s.button}>
           支付{selected && <Text style={s.price}>{yuanOf(priceAfter(selected.price, coupon))}元</Text>}解锁更多课程
         </BuyButton>
       </View>

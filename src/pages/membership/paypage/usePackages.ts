@@ -8,7 +8,10 @@ import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { offeredPackages } from './rules'
 
-/** The packages on sale; on iOS those that the App Store knows. There is no data while the list is being reloaded. */
+/**
+ * The packages on sale; on iOS those that the App Store knows. There is no data until a list has arrived since the
+ * opening: a renewal may have been signed on a hosted page, and must not be sold twice.
+ */
 export function usePackages(): RequestState<VipPackage[]> {
   const isIos = os === 'ios'
   const [device] = useState(() => ({ platform: os, app_version: deviceInfoApp._version() }))
@@ -17,13 +20,15 @@ export function usePackages(): RequestState<VipPackage[]> {
   const list = useCachedRequest(membershipApi.getPackages, device)
   const renewal = useCachedRequest(membershipApi.getRenewal)
 
-  // A renewal may have been signed on a hosted page since, and must not be sold twice.
+  const [listed, setListed] = useState<'before' | 'loading' | 'since'>('before')
   useEffect(() => {
     selectDispatch(membershipApi.getPackages, device)()
     selectDispatch(membershipApi.getRenewal)()
+    setListed('loading')
   }, [device, isLogin])
+  if (listed === 'loading' && !list.isFetching && !list.hasFailed && !renewal.isFetching) setListed('since')
 
-  const isListed = !list.isFetching && !list.hasFailed && !renewal.isFetching
+  const isListed = listed === 'since'
   const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
   const offered = offeredPackages(list.data?.purchase_list, buyer)
 

@@ -12,7 +12,8 @@ let knownBook = ''
 /** Fetches the medal for this book. `name` is set only on a promotion; `process` is the progress to store. */
 async function checkMedal(book: GradePosition) {
   const bookName = Object.values(book).join(' ')
-  const { practiceinfo, expandinfo } = (await homeApi.getExerciseInfoSummary(book)).data
+  const { practiceinfo, expandinfo } = (await homeApi.getExerciseInfoSummary(book)).data ?? {}
+  if (!practiceinfo || !expandinfo) return undefined
   const points = {
     finished: practiceinfo.finish_num + expandinfo.finish_num,
     all: practiceinfo.zsd_num + expandinfo.zsd_num,

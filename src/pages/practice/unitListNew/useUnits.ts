@@ -8,7 +8,7 @@ export function useUnits() {
   const book = gradePosition(useBook())
   return useRequest(
     ['units', book],
-    async () => readUnits((await unitVideoApi.getUnitList({ ...book, practice_type: 0 })).data.units),
+    async () => readUnits((await unitVideoApi.getUnitList({ ...book, practice_type: 0 })).data?.units),
     { onFocus: true },
   )
 }

@@ -12,7 +12,6 @@ import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
 import { openCapabilityTest } from '../capabilityTest'
-import { hiddenWhileLoading } from '../hiddenWhileLoading'
 import { INK } from '../palette'
 import { findPart, type Position, partsOf, positionOf } from '../tree'
 import { UnitPartChooseModal } from '../UnitPartChooseModal'
@@ -65,7 +64,7 @@ export default function NewSyncClass() {
       backgroundColor="#F2F4FB"
       backdrop={<View style={[s.sky, gradient('#D9E2FF, #F2F4FB')]} />}
     >
-      <LoadState request={hiddenWhileLoading(request)} empty={NO_UNITS}>
+      <LoadState request={request} empty={NO_UNITS}>
         {({ config, capability }) => {
           const star_num = medals.claimedStars ?? config.stars
           const openTest = () => openCapabilityTest(unit, capability, star_num)

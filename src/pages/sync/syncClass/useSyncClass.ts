@@ -1,4 +1,5 @@
 import { syncLearnApi } from '@/core/api'
+import { useNewAtVisit } from '@/core/api/useFirstOfVisit'
 import { joined, useRequest } from '@/core/api/useRequest'
 import { deviceInfoApp } from '@/platform/device'
 import { useCapability } from '../capabilityTest'
@@ -35,6 +36,6 @@ export function useSyncClass() {
     partName: placed ? placed.part.name || placed.chapter.name : '',
     part,
     /** What the page can't do without. */
-    request: joined({ tree, config, capability }),
+    request: joined({ tree: useNewAtVisit(tree), config, capability }),
   }
 }

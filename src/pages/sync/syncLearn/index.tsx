@@ -4,11 +4,11 @@ import { useSensorsEnterPage, useSensorsPageTime, useZhugeEnterPage } from '@/an
 import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
+import { useNewAtVisit } from '@/core/api/useFirstOfVisit'
 import { navigate } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
-import { hiddenWhileLoading } from '../hiddenWhileLoading'
 import { trackClick, trackUnitChooser } from '../trackClick'
 import { UnitSwitchHeader } from '../UnitSwitchHeader'
 import { hasNoUnits, NO_UNITS, useTree } from '../useTree'
@@ -68,7 +68,7 @@ export default function SyncLearn() {
         }}
       />
       <View style={s.body}>
-        <LoadState request={hiddenWhileLoading(tree)} isEmpty={hasNoUnits} empty={NO_UNITS}>
+        <LoadState request={useNewAtVisit(tree)} isEmpty={hasNoUnits} empty={NO_UNITS}>
           {() => unit && <Timeline list={list} unit={unit} />}
         </LoadState>
       </View>
