@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { back } from '@/core/navigation'
 import { BUILD_ENV, settings } from '@/core/settings'
-import { selectUserInfo, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
 import { scriptText } from '@/core/utils/scriptText'
 import type { WebViewHandle } from '@/platform/webView'
@@ -42,10 +42,10 @@ type Props = {
 /** A web view with the whole commerce bridge. It shows the failure view unless the page is ready within 7 seconds. */
 export function BridgeWebView(props: Props) {
   const { user_id } = useAppSelector(selectUserInfo)
-  const [reader, setReader] = useState(user_id)
-  // A page learns only at its start who the user is. It starts again once the account has arrived late, or after a login.
-  if (user_id && user_id !== reader) setReader(user_id)
-  return <UserPage key={reader} {...props} />
+  const isLogin = useAppSelector(selectIsLogin)
+  const [wasEarly] = useState(isLogin && !user_id)
+  // A page learns at its start who the user is. If the account was still loading then, the page starts again with it.
+  return <UserPage key={wasEarly ? user_id : ''} {...props} />
 }
 
 function UserPage(props: Props) {
