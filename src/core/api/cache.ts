@@ -85,7 +85,7 @@ export function reload<Data>(entry: FetchQueryOptions<Data>) {
 export function keepFresh() {
   watchFocus()
   queryClient.mount()
-  const stopListening = onNetworkReturn(repeatFailed)
+  const stopListening = onNetworkReturn(() => repeatFailed((query) => repeatAfter(query) !== false))
   return () => {
     queryClient.unmount()
     stopListening()
@@ -125,12 +125,12 @@ export async function refetch(...endpoints: { path: string }[]) {
 }
 
 /**
- * Repeats whatever has failed to load on the open screens, except what the server has refused. What is being requested
- * again already is left alone.
+ * Repeats whatever has failed to load on the open screens, or only what `isDue`. What is being requested again
+ * already is left alone.
  */
-export const repeatFailed = () =>
+export const repeatFailed = (isDue: (query: Query) => boolean = () => true) =>
   queryClient.refetchQueries(
-    { type: 'active', predicate: (query) => query.state.status === 'error' && repeatAfter(query) !== false },
+    { type: 'active', predicate: (query) => query.state.status === 'error' && isDue(query) },
     { cancelRefetch: false },
   )
 
