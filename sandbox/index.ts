@@ -116,13 +116,21 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     return bend
   }
 
-  type Asked = { method: string; path: string; headers: Headers; query: Record<string, string>; body: Call['body'] }
+  type Asked = {
+    method: string
+    path: string
+    headers: Headers
+    query: Record<string, string>
+    body: Call['body']
+    arrivedAt: number
+  }
 
   /** Checks timestamp, token and signature (made with the login's client key), and returns the token's holder. */
-  function holderOf({ headers, query, body }: Asked, time: number) {
+  function holderOf({ headers, query, body, arrivedAt }: Asked) {
     const timestamp = headers.get('Z-R-Timestamp') ?? ''
     const expire = headers.get('Z-R-Expire') ?? ''
-    if (!(Math.abs(time - Number(timestamp)) <= CLOCK_TOLERANCE)) refuse(400, 400003, '请求的时间戳和服务器相差太大')
+    if (!(Math.abs(arrivedAt - Number(timestamp)) <= CLOCK_TOLERANCE))
+      refuse(400, 400003, '请求的时间戳和服务器相差太大')
     const holder = people.tokens.get(headers.get('Z-R-Token') ?? '') ?? refuse(401, 401003, '登录已失效')
     const signature = signatureOf(query, body, timestamp, expire, holder.clientKey)
     if (signature !== headers.get('Z-R-Signature')) refuse(401, 401005, '签名错误')
@@ -161,7 +169,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
       case 'POST auth/login/temporary':
         return people.visitorLogin(body, time)
       case 'PUT auth/login_20210811':
-        holderOf(request, time)
+        holderOf(request)
         return people.refresh(token, body, time)
     }
     const answer = [accountFamily, ...families]
@@ -172,7 +180,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     if (path.startsWith('/') || (OPEN.includes(path) && !headers.has('Z-R-Signature'))) {
       return answer({ query, body, now: time, origin })
     }
-    const { account, clientKey, until } = holderOf(request, time)
+    const { account, clientKey, until } = holderOf(request)
     if (until <= time) refuse(401, 401001, '登录已过期')
     if (path === 'auth/logout') people.tokens.delete(token)
     return answer({ account, query, body, now: time, origin, people, clientKey, onQrOrder: noteQrOrder })
@@ -182,19 +190,22 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     const { raw } = req
     asked.push(`${raw.method} ${path}`)
     const bend = takeBend(raw.method, path)
+    // Before the delay, because a slow server also carries out what the app has given up waiting for.
+    const arrivedAt = now()
+    const text = await raw.text()
     if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
     if (bend?.away) return new Response(null, { headers: { [AWAY]: 'fetch failed' } })
     if (bend?.html) return new Response(bend.html, { status: bend.status, headers: { 'Content-Type': 'text/html' } })
     try {
       if (bend?.status) refuse(bend.status, bend.code ?? bend.status, bend.msg ?? '沙盒里的错误')
       if (bend && 'body' in bend) return Response.json(bend.body)
-      const text = await raw.text()
       const request = {
         method: raw.method,
         path,
         headers: raw.headers,
         query: req.query(),
         body: text ? JSON.parse(text) : {},
+        arrivedAt,
       }
       const answer = answerOf(request, new URL(raw.url).origin) ?? {}
       return bend?.lost ? new Response(null, { headers: { [AWAY]: LOST } }) : Response.json(answer)

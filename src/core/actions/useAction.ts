@@ -64,7 +64,8 @@ const runAll = (reloads: (() => unknown)[]) =>
 /**
  * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isSending` lasts until the
  * response: until then the request can't be taken back, so its confirmation must stay. `isBusy` also covers the reload
- * of what the next one is chosen from. After a lost response, the next press asks for the truth instead of sending.
+ * of what the next one is chosen from. After a lost response, the next press asks for the truth instead of sending: while
+ * `isInDoubt`, call `run` even if the balance seems too low, since this very request may have spent it.
  */
 export function useAction<Input extends unknown[], Answer>(
   request: (...input: Input) => Promise<Answer>,
@@ -155,5 +156,10 @@ export function useAction<Input extends unknown[], Answer>(
     proceed(needsTruth ? { phase: 'unanswered', at } : undefined)
   }
 
-  return { run, isSending: phase === 'sending', isBusy: phase === 'sending' || phase === 'updating' }
+  return {
+    run,
+    isSending: phase === 'sending',
+    isBusy: phase === 'sending' || phase === 'updating',
+    isInDoubt: phase === 'unanswered' || phase === 'outdated',
+  }
 }

@@ -3,6 +3,7 @@ import { courseEntranceApi, userApi } from '@/core/api'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
+import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
@@ -107,6 +108,18 @@ test('one coin too few sends nothing; a refused purchase can be tried again', as
   expect(toast.mock.calls.map(([text]) => text)).toEqual(['Tavrin币不足！', '支付失败了，稍后再试试吧'])
   await payWithCoins()
   expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(2)
+})
+
+test('coins that went after the app had given up open the course, though they don’t suffice any more', async () => {
+  await openPage(80)
+  jest.mocked(courseEntranceApi.buyCourseByTVC).mockRejectedValueOnce(new ClientError(-1, '网络不可用'))
+  await payWithCoins()
+  isBought = true
+  await perform(() => store.dispatch(setTvcNum(0)))
+  await payWithCoins()
+  await payWithCoins()
+  expect(topScreen()[0]).toBe('courseAdvView')
+  expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
 })
 
 test('after the page has closed, a purchase reloads the user but opens nothing, and the players’ handle is dead', async () => {

@@ -77,8 +77,8 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const coinUnlock = (catalogue: PackCatalogue) => {
     if (purchase.isBusy) return
     if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
-    // An outdated catalogue may hide that the coins have already paid for this course. `run` then reloads first.
-    if (balance < coinNum && !request.hasFailed) return ToastCustom('Tavrin币不足！', 1500)
+    // The coins may already have paid for this course. `run` then reloads first.
+    if (balance < coinNum && !purchase.isInDoubt) return ToastCustom('Tavrin币不足！', 1500)
     askedOn.current = topScreenKey()
     purchase.run(catalogue)
   }

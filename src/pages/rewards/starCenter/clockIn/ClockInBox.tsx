@@ -113,7 +113,7 @@ export function ClockInBox(props: Props) {
   const makeUp = () => {
     track('点击_补卡弹窗_确定')
     track('点击_星光中心页_补卡')
-    if (!isShortOf(week.repairStars, userStars)) return makingUp.run()
+    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) return makingUp.run()
     closeMakeUp()
     ToastCustom('星光值不足', 2000)
   }
