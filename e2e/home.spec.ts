@@ -120,11 +120,17 @@ test('an app left open overnight shows the new day’s home', async ({ page, ent
   await tapBackdrop(page)
   await expect(dot).toHaveCount(0)
   await show(page, 'noticeCenter')
+  const underWay = new Set<object>()
+  page.on('request', (request) => underWay.add(request))
+  page.on('requestfinished', (request) => underWay.delete(request))
+  page.on('requestfailed', (request) => underWay.delete(request))
   await pass(60_000)
   await back(page)
   expect(await countdownFault()).toBeLessThan(10)
 
   sandbox.unbend()
+  // Whatever is still under way when the clock jumps would time out, the renewal of the login too.
+  await expect.poll(() => underWay.size).toBe(0)
   await page.evaluate(() => window.phone.background())
   await pass(86_400_000)
   await page.evaluate(() => window.phone.foreground())

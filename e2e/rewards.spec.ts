@@ -329,7 +329,11 @@ test('the visit counts on the list that it opens, and the clock-in leads to its 
   await expectRoute(page, 'index')
 })
 
+/** Responses that several screens share answer for five seconds. */
+const passSharing = (page: Page) => page.clock.fastForward(6000)
+
 test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ page, enter, sandbox }) => {
+  await page.clock.install()
   sandbox.bend({ path: 'user/star/values', status: 400 })
   await enter()
   // Without a balance, the server decides.
@@ -340,6 +344,7 @@ test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ pa
   await back(page)
 
   sandbox.bend({ path: 'starlight_mall/', status: 400 })
+  await passSharing(page)
   await show(page, 'starLightCenter')
   await expect(button(page, '刷新')).toBeVisible()
   await button(page, '赚星光').click()
@@ -363,6 +368,7 @@ test('what hasn’t loaded isn’t stated, and can be loaded again', async ({ pa
 })
 
 test('the orders page shows a code only with rights, which it loads itself', async ({ page, enter, sandbox }) => {
+  await page.clock.install()
   await enter()
   const order_list = [{ id: 1, title: '风筝', state: 0, exchangeCode: 'TV1' }]
   sandbox.bend({ path: 'starlight_mall/goods_person_order', body: { order_list } })
@@ -381,6 +387,7 @@ test('the orders page shows a code only with rights, which it loads itself', asy
 
   const loads: (() => Promise<void>)[] = []
   await page.route('**/goods_exchange_rights*', (route) => loads.push(() => route.continue()))
+  await passSharing(page)
   await openTab(page, '我的')
   await expect(text(page, '实物兑换资格：')).toBeVisible()
   await button(page, '我的订单').click()
