@@ -78,6 +78,8 @@ test('a family with two devices sees what is true for three days, on a line that
   await button(phone, '提交').click()
   await expect(phone.getByText('兑换成功')).toBeVisible()
   await show(phone, 'advanceClass', { course_id: 101 })
+  // `navigate` drops a second call within 500 ms.
+  await phone.clock.fastForward(600)
   await button(phone, '立即报名').last().click()
   await hosted(phone, 'course/trial').getByRole('button', { name: '立即报名' }).click()
   await hosted(phone, 'course/trial').getByRole('button', { name: '确认付款' }).click()
