@@ -165,8 +165,6 @@ export function usePage(options: Options) {
     isFocused,
     isOnTop,
     hasFailed,
-    /** Pressing "刷新" may help. */
-    canRetry: !isBad || options.onRetry !== undefined,
     isCovered: isCovered && !hasFailed,
     isReady,
     isForeign,

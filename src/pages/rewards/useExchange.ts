@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useAction } from '@/core/actions/useAction'
 import { type GoodsRecord, starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
+import { isShortOf } from '@/core/rewards/goods'
 import { textOf } from '@/core/utils/safe'
 
 /** The name of the action that spends stars on a good: both malls draw on the same balance. */
@@ -21,7 +22,7 @@ export function useExchange({ onGranted, onDone }: Options) {
   const [asked, setAsked] = useState<GoodsRecord>()
   const cancel = () => setAsked(undefined)
 
-  const { run, isBusy, isSending } = useAction((good: GoodsRecord) => starMallApi.exChangeMall(good.id), {
+  const { run, isBusy, isSending, isInDoubt } = useAction((good: GoodsRecord) => starMallApi.exChangeMall(good.id), {
     name: EXCHANGE,
     grants: 'account',
     choice: asked,
@@ -32,7 +33,9 @@ export function useExchange({ onGranted, onDone }: Options) {
     unansweredText: '没有收到结果，请到<我的订单>查看',
   })
   const ask = (good: GoodsRecord) => (isSending ? toastUnderWay() : setAsked(good))
-  return { asked, isBusy, isSending, ask, cancel, send: run }
+  /** While in doubt, the missing stars may have paid for this very good: `send` then asks first. */
+  const isTooDear = (good: GoodsRecord, balance: number | undefined) => !isInDoubt && isShortOf(good.stars, balance)
+  return { asked, isBusy, isSending, isTooDear, ask, cancel, send: run }
 }
 
 const toastUnderWay = () => ToastCustom('正在兑换，请稍候', 1500)

@@ -8,7 +8,7 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import type { GoodsRecord } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
-import { isShortOf, loadGoods } from '@/core/rewards/goods'
+import { loadGoods } from '@/core/rewards/goods'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
@@ -47,7 +47,7 @@ export function GoodsList({ userStars, cantChange, maxSize = false, footer }: Pr
   /** Where the user can't buy the good, it also says why. */
   const mayBuy = (good: GoodsRecord) => {
     if (!isLogin) goLogin('星光中心页兑换按钮')
-    else if (!isShortOf(good.stars, userStars)) return true
+    else if (!exchange.isTooDear(good, userStars)) return true
     else if (isVipDb) ToastCustom('星光值不足', 2000)
     else setIsUpselling(true)
     return false

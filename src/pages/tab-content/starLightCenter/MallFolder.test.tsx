@@ -15,7 +15,9 @@ const good_list = [
   { id: 3, title: '贴纸', attr: 1, cnt: 0, limit_pay: 1 },
 ]
 
-const Mall = () => <MallFolder goods={useRequest(['goods'], loadGoods)} balance={5000} onSelected={() => {}} />
+const Mall = ({ balance = 5000 }) => (
+  <MallFolder goods={useRequest(['goods'], loadGoods)} balance={balance} onSelected={() => {}} />
+)
 
 let respond: (response: unknown) => void
 
@@ -45,6 +47,22 @@ test.each([
   await pass(10)
   expect(shownText()).toContain(text)
   expect(shownText()).not.toContain('定价')
+})
+
+test('stars that may have paid for a lost exchange are not called missing', async () => {
+  await press('10 ')
+  await press('确认兑换')
+  respond(Promise.reject(new ClientError(-1, '')))
+  await pass(5000)
+  await draw(<Mall balance={5} />)
+  await pass(10)
+  await press('10 ')
+  await press('确认兑换')
+  await pass(10)
+  // It has asked for the truth, which can't be had here.
+  expect(shownText()).toContain('网络开小差了，请稍后再试')
+  expect(shownText()).not.toContain('星光值不足')
+  expect(http.post).toHaveBeenCalledTimes(1)
 })
 
 test('while the account cannot be reloaded, one good after the other is sold', async () => {

@@ -5,7 +5,7 @@ import { RealGoodsSuccessModal } from '@/components/exchange-modal/RealGoodsSucc
 import type { GoodsRecord } from '@/core/api'
 import type { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
-import { GoodsType, isShortOf } from '@/core/rewards/goods'
+import { GoodsType } from '@/core/rewards/goods'
 import { ExchangeConfirmation } from '@/pages/rewards/ExchangeConfirmation'
 import { toastExchanged, useExchange } from '@/pages/rewards/useExchange'
 import { MallSections } from './MallSections'
@@ -31,7 +31,7 @@ export function MallFolder({ goods, balance, onSelected }: Props) {
   })
 
   const buy = (good: GoodsRecord) => {
-    if (isShortOf(good.stars, balance)) ToastCustom('星光值不足', 2000)
+    if (exchange.isTooDear(good, balance)) ToastCustom('星光值不足', 2000)
     else exchange.send(good)
   }
 
