@@ -3,7 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } f
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { StatusPlaceholder } from '@/components/ui/layout/StatusPlaceholder'
-import { back } from '@/core/navigation'
+import { useBack } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -29,6 +29,7 @@ type Props = {
 /** Renders a hosted page: its web view or the failure view, the loading cover and a way out. */
 export function HostedPageView({ page, failure, topInset, above, cover, style }: Props) {
   // Destructured, or React Compiler treats all of `page` as a ref and skips this component.
+  const back = useBack()
   const { view, viewProps, attempt, hasFailed, isCovered, isReady, isForeign, retry } = page
   if (hasFailed) {
     return (

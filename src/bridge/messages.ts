@@ -7,7 +7,7 @@ import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { store } from '@/core/store'
-import { goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
+import { COURSE_SERVICE_PATH, goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
 import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { loadAppIapInfos, startApplePay } from '@/payments/applePay'
@@ -189,7 +189,7 @@ export const sharedHandling: Record<string, Handling> = {
   vibration: ({ duration }) => vibrate(duration),
 
   wxService: () => openMiniProgram(SERVICE_PATH),
-  addCustomer: () => openMiniProgram('pages/customerServicePy/customerServicePy'),
+  addCustomer: () => openMiniProgram(COURSE_SERVICE_PATH),
   goWXMiniProgram: ({ state }) => openMiniProgram(state),
   sendLoginRequest: () =>
     ifWeChat(() =>

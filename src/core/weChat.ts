@@ -60,8 +60,9 @@ export async function authoriseByWeChat(): Promise<Authorisation> {
   return answer.state === state ? { code: answer.code } : { refusal: '微信授权失败' }
 }
 
-/** The customer service's page in our mini program. */
+/** The customer service's pages in our mini program; the second one is for courses. */
 export const SERVICE_PATH = 'pages/customerService/customerService'
+export const COURSE_SERVICE_PATH = 'pages/customerServicePy/customerServicePy'
 
 /** The mini program doesn't decode its query, so only the characters that would end the field are escaped. */
 const fieldText = (text: string) => text.replace(/[&#]/g, encodeURIComponent)

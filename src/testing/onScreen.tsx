@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react'
+import { TextInput } from 'react-native'
 import { Provider } from 'react-redux'
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
@@ -44,3 +45,9 @@ export async function press(text: string) {
   })
   await pass(0)
 }
+
+/** Types into the only text field. */
+export const enterText = (text: string) =>
+  act(async () => {
+    screen?.root.findByType(TextInput).props.onChangeText(text)
+  })

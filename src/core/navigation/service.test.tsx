@@ -1,6 +1,6 @@
 import { act } from 'react-test-renderer'
 import { openScreens } from '@/testing/openScreens'
-import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams, untyped } from '.'
+import { back, navigate, navigationRef, type RouteName, redirect, reset, setParams, untyped, useBack } from '.'
 
 /** The app with these screens open, the bottom one first. */
 function open(...names: RouteName[]) {
@@ -94,6 +94,20 @@ test('back, setParams and reset are not throttled', () => {
   act(() => reset(0, [{ name: 'index', params: {} }, { name: 'webContent' }]))
   expect(names()).toEqual(['index', 'webContent'])
   expect(navigationRef.getCurrentRoute()?.name).toBe('webContent')
+})
+
+test('two quick taps on a button of one screen leave that screen alone', () => {
+  let press = () => {}
+  const Page = () => {
+    press = useBack()
+    return null
+  }
+  openScreens(['index', 'unitList', 'taskCenter'], { taskCenter: Page })
+  act(() => {
+    press()
+    press()
+  })
+  expect(names()).toEqual(['index', 'unitList'])
 })
 
 test('redirect replaces the top screen and keeps those below', () => {

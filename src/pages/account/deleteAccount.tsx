@@ -6,7 +6,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { Screen } from '@/components/ui/layout/Screen'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { unsubscribeApi } from '@/core/api'
-import { back } from '@/core/navigation'
+import { useBack } from '@/core/navigation'
 import { selectUserDeleteAccount, setUserDeleteAccount, store, useAppDispatch, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
@@ -66,7 +66,7 @@ const Warning = ({ onContinue }: { onContinue: () => void }) => (
   </View>
 )
 
-/** Whether the server has the request. The review may not show it at once, so it is only ever turned on. */
+/** Whether the server has the request. The review may not show it at once, so here it is only turned on. */
 async function loadState() {
   const { flag } = await unsubscribeApi.getAuthUnsubscribe()
   if (flag === 1) store.dispatch(setUserDeleteAccount(true))
@@ -119,16 +119,19 @@ function Form() {
   )
 }
 
-const Requested = () => (
-  <View style={s.message}>
-    <Image source={finish} style={s.finish} />
-    <Text role="heading" style={s.title}>
-      您已申请账号注销
-    </Text>
-    <Text style={s.text}>请耐心等待审核，一个工作日内处理完成</Text>
-    <PillButton text="返回" onPress={back} style={s.button} />
-  </View>
-)
+function Requested() {
+  const back = useBack()
+  return (
+    <View style={s.message}>
+      <Image source={finish} style={s.finish} />
+      <Text role="heading" style={s.title}>
+        您已申请账号注销
+      </Text>
+      <Text style={s.text}>请耐心等待审核，一个工作日内处理完成</Text>
+      <PillButton text="返回" onPress={back} style={s.button} />
+    </View>
+  )
+}
 
 const s = sheet({
   plain: { backgroundColor: 'transparent' },

@@ -9,7 +9,7 @@ import { colors } from '@/core/style/colors'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { textOf } from '@/core/utils/safe'
-import { goWXMiniProgram } from '@/core/weChat'
+import { COURSE_SERVICE_PATH, goWXMiniProgram } from '@/core/weChat'
 import closeIcon from '@/pages/assets/advanceClass/close.svg'
 import { gradient } from '@/platform/gradient'
 
@@ -17,7 +17,7 @@ const offers = {
   community: {
     text: '加入学习社群一起上课，还有 老师协助答疑哦~',
     button: '添加客服',
-    open: () => goWXMiniProgram('pages/customerServicePy/customerServicePy').catch(() => {}),
+    open: () => goWXMiniProgram(COURSE_SERVICE_PATH).catch(() => {}),
   },
   formalCourse: {
     text: '体验课课程已经学完？快去正式课程看看吧～',

@@ -4,8 +4,6 @@ import { useRequest } from '@/core/api/useRequest'
 import { setCoursePackNum, store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 
-export const EXPIRED = 4
-
 /** An error body fails the load. */
 async function loadBoughtPacks() {
   const response = await courseCatalogueApi.getBoughtCourseList()

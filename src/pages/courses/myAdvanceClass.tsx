@@ -9,18 +9,14 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { CoursePack } from '@/core/api'
-import { typeList } from '@/core/learning/coursePacks'
+import { EXPIRED, packSize, typeList } from '@/core/learning/coursePacks'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { ToastCustom } from '@/core/ports/toast'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { numberOf } from '@/core/utils/safe'
-import { EXPIRED, useBoughtPacks } from './boughtPacks'
+import { useBoughtPacks } from './boughtPacks'
 import { PackCard, PackTitle } from './PackCard'
-
-const sizeOf = ({ course_num, video_num }: CoursePack) =>
-  `${numberOf(course_num)}个课程专题 共${numberOf(video_num)}次课`
 
 function open(pack: CoursePack) {
   const { course_pack_type = 0, course_pack_id, course_pack_name } = pack
@@ -46,7 +42,7 @@ export default function MyAdvanceClassPage() {
                 <CoursePackCover pack={pack} style={s.cover} />
                 <View style={s.about}>
                   <PackTitle pack={pack} />
-                  <Text style={s.count}>{sizeOf(pack)}</Text>
+                  <Text style={s.count}>{packSize(pack)}</Text>
                 </View>
                 <LineIcon of={ChevronRight} size={36} color="#D9D9D9" />
               </PackCard>

@@ -11,7 +11,7 @@ import { selectPyCourseInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { goWXMiniProgram } from '@/core/weChat'
+import { COURSE_SERVICE_PATH, goWXMiniProgram } from '@/core/weChat'
 import { BenefitChips } from './BenefitChips'
 import { CourseCard, CourseFrame, CourseTitle } from './CourseFrame'
 import { useCourseEvents } from './courseOrder'
@@ -25,7 +25,7 @@ const benefits = [
   { icon: chart, text: '学情简报' },
 ]
 
-const addTutor = () => goWXMiniProgram('pages/customerServicePy/customerServicePy').catch(() => {})
+const addTutor = () => goWXMiniProgram(COURSE_SERVICE_PATH).catch(() => {})
 
 /** Confirms an enrolment and explains how to attend. */
 export default function CoursePaySuccessPage() {

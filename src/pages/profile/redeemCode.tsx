@@ -21,6 +21,7 @@ export default function RedeemCodePage() {
   const [code, setCode] = useState('')
   const [error, setError] = useState('')
   const redeem = useAction((redeem_code: string) => vipApi.redeemCodeVip({ redeem_code }), {
+    name: 'membershipCode',
     grants: 'account',
     onEnd: () => setError(''),
     onGranted: () => {

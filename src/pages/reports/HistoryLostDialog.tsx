@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
-import { back } from '@/core/navigation'
+import { useBack } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import tubiaotanchuang from '../assets/tubiaotanchuang.svg'
@@ -13,6 +13,7 @@ import tubiaotanchuang from '../assets/tubiaotanchuang.svg'
 export function HistoryLostDialog({ isLost }: { isLost: boolean }) {
   const [isClosed, setIsClosed] = useState(false)
   const isOnTop = useIsFocused()
+  const back = useBack()
   const leave = () => {
     setIsClosed(true)
     back()

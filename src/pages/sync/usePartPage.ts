@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type SyncId, syncLearnApi } from '@/core/api'
 import { useFirstOfVisit } from '@/core/api/useFirstOfVisit'
 import { useRequest } from '@/core/api/useRequest'
-import { back, useIsOnTop } from '@/core/navigation'
+import { useBack } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
 import { numberOf } from '@/core/utils/safe'
 import { useOnBlur } from '@/player/useOnBlur'
@@ -34,7 +34,7 @@ type Options = {
  */
 export function usePartPage({ part_id, app_version, onLoaded }: Options) {
   const isFocused = useIsFocused()
-  const isOnTop = useIsOnTop()
+  const back = useBack()
   const player = useRef<SyncPlayerHandle>(null)
   const [isPlaying, setIsPlaying] = useState(false)
 
@@ -58,7 +58,7 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
 
   // A unit test that was taken as the next level is no part: the page closes on the way back from it.
   const isNoPart = !loaded && !request.isFetching && !request.hasFailed
-  const close = useEffectEvent(() => isOnTop() && back())
+  const close = useEffectEvent(back)
   useEffect(() => {
     if (isNoPart) close()
   }, [isNoPart])

@@ -8,7 +8,7 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { membershipApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
-import { back, useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
+import { useBack, useFocusedEffect, useParams } from '@/core/navigation'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
@@ -44,7 +44,7 @@ function usePageEvents() {
 export default function PayPage() {
   const { pid } = useParams('paypage')
   const theme = themeList[useAppSelector(selectThemeType)]
-  const isOnTop = useIsOnTop()
+  const back = useBack()
   const packages = usePackages()
   const config = useCachedRequest(membershipApi.getVipCenter)
   const choice = useChoice(packages.data, pid)
@@ -93,12 +93,7 @@ export default function PayPage() {
           支付{selected && <Text style={s.price}>{yuanOf(priceAfter(selected.price, coupon))}元</Text>}解锁更多课程
         </BuyButton>
       </View>
-      <PayRetainModal
-        isShow={layer === 'retention'}
-        hide={closeLayer}
-        confirm={closeLayer}
-        cancel={() => isOnTop() && back()}
-      />
+      <PayRetainModal isShow={layer === 'retention'} hide={closeLayer} confirm={closeLayer} cancel={back} />
     </Screen>
   )
 }

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { membershipApi, type VipPackage } from '@/core/api'
-import { selectDispatch } from '@/core/api/cache'
 import { type RequestState, useCachedRequest, useRequest } from '@/core/api/useRequest'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { loadAppIapInfos } from '@/payments/applePay'
@@ -22,8 +21,8 @@ export function usePackages(): RequestState<VipPackage[]> {
 
   const [listed, setListed] = useState<'before' | 'loading' | 'since'>('before')
   useEffect(() => {
-    selectDispatch(membershipApi.getPackages, device)()
-    selectDispatch(membershipApi.getRenewal)()
+    list.reload()
+    renewal.reload()
     setListed('loading')
   }, [device, isLogin])
   if (listed === 'loading' && !list.isFetching && !list.hasFailed && !renewal.isFetching) setListed('since')

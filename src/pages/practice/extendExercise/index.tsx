@@ -74,7 +74,6 @@ export default function ExtendExercisePage() {
       <LoadState request={request} empty="暂无练习">
         {(cards) => (
           <TabSectionList
-            id="tbsp"
             verticlePadding={LEFT_SPACE}
             titleWidth={scaleSize(180)}
             barColor="transparent"

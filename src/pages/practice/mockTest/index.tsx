@@ -66,7 +66,6 @@ export default function MockTestPage() {
       <LoadState request={sections}>
         {(tests) => (
           <TabSectionList
-            id="tbsp"
             titleWidth={DEVICE_WIDTH / 3}
             verticlePadding={0}
             barColor="transparent"

@@ -8,7 +8,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { useRequest } from '@/core/api/useRequest'
-import { back, navigate, useIsOnTop, useParams } from '@/core/navigation'
+import { navigate, useBack, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -35,7 +35,7 @@ export default function SyncPractiseReportPage() {
   })
   const report = request.data
   const handleBack = useResultBack(params, 'syncClass')
-  const isOnTop = useIsOnTop()
+  const back = useBack()
   useProgressRefresh()
 
   useEffect(() => {
@@ -65,7 +65,7 @@ export default function SyncPractiseReportPage() {
               ['习题正确率', report ? `${report.precision}%` : NONE],
             ]}
           />
-          <PillButton text="奖章换星光" fontSize={32} onPress={() => isOnTop() && back()} style={s.exchange} />
+          <PillButton text="奖章换星光" fontSize={32} onPress={back} style={s.exchange} />
         </TicketCard>
         <Perforation color={PAGE} />
         <TicketCard>

@@ -29,6 +29,7 @@ type Props = {
 export function HelpCodeModal({ isShow, onBackdrop, assistNums, successFn, limitStatus }: Props) {
   const { user_id } = useAppSelector(selectUserInfo)
   const { run, isBusy, isSending } = useAction((code: string) => starMallApi.putExchangeRights(code), {
+    name: 'assist',
     reload: [successFn],
     choice: isShow,
     onGranted: (_, code) => {

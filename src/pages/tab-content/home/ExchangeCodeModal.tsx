@@ -42,27 +42,18 @@ function tellRefusal(failure: unknown) {
 
 type Props = { isShow: boolean; backFn: () => void }
 
-/** Redeems an online shop's code for a course, or for coins when the user has the course already. */
-export const ExchangeCodeModal = ({ isShow, backFn }: Props) => (
-  <DialogCard
-    isVisible={isShow}
-    title="使用兑换码"
-    hint="点击空白区域返回"
-    onBackdropPress={backFn}
-    style={[s.card, gradient('#D6EEFF, #FFFFFF 27%')]}
-  >
-    <CodeForm onRedeemed={backFn} />
-  </DialogCard>
-)
-
-/** Mounted anew at each opening, with an empty field. */
-function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
+/**
+ * Redeems an online shop's code for a course, or for coins when the user has the course already. Mount it only while it
+ * shows: each opening begins with an empty field.
+ */
+export function ExchangeCodeModal({ isShow, backFn }: Props) {
   const [code, setCode] = useState('')
-  const { run, isBusy } = useAction(redeem, {
+  const { run, isBusy, isSending } = useAction(redeem, {
+    name: 'courseCode',
     grants: 'account',
     reload: [() => refetch(courseCatalogueApi.getBoughtCourseList)],
     onGranted: tell,
-    onDone: onRedeemed,
+    onDone: backFn,
     onRefused: tellRefusal,
   })
 
@@ -72,7 +63,14 @@ function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
   }
 
   return (
-    <>
+    <DialogCard
+      isVisible={isShow}
+      isSending={isSending}
+      title="使用兑换码"
+      hint="点击空白区域返回"
+      onBackdropPress={backFn}
+      style={[s.card, gradient('#D6EEFF, #FFFFFF 27%')]}
+    >
       <ClearableTextInput
         value={code}
         onChangeText={setCode}
@@ -89,7 +87,7 @@ function CodeForm({ onRedeemed }: { onRedeemed: () => void }) {
         <Text style={s.attention}>已解锁课程</Text>会兑换成Tavrin币
       </Text>
       <PillButton text="兑换" fontSize={32} isBusy={isBusy} onPress={submit} style={s.button} />
-    </>
+    </DialogCard>
   )
 }
 

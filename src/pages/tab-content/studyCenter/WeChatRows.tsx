@@ -7,10 +7,10 @@ import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { goWXMiniProgram } from '@/core/weChat'
+import { COURSE_SERVICE_PATH, goWXMiniProgram } from '@/core/weChat'
 
 const rows = [
-  { icon: teacher, text: '添加专属老师微信', path: 'pages/customerServicePy/customerServicePy' },
+  { icon: teacher, text: '添加专属老师微信', path: COURSE_SERVICE_PATH },
   { icon: bell, text: '获取上课通知及学习报告', path: 'pages/officialAccount/officialAccount' },
 ]
 

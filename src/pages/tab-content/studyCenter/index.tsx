@@ -8,12 +8,12 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
+import { validPacks } from '@/core/learning/coursePacks'
 import { entryNavigateFn, setParams, type TabKey } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { EXPIRED } from '@/pages/courses/boughtPacks'
 import { gradient } from '@/platform/gradient'
 import { BoughtCard, RecommendedCard } from './cards'
 import { recommendedFor } from './rules'
@@ -27,7 +27,7 @@ export default function StudyCenterPage({ activePageKey }: { activePageKey?: Tab
   const { bought, topics, term, isLogin, hasLoaded } = useStudyCenter(activePageKey)
   useSensorsEnterPageTab(activePageKey ?? '', 'studyCenter', 'py_ENTER', { page_name: '学习中心页' }, !hasLoaded)
 
-  const mine = bought.data?.filter(({ course_pack_status = EXPIRED }) => course_pack_status < EXPIRED)
+  const mine = bought.data && validPacks(bought.data)
   const recommended = topics.data && !topics.hasFailed ? recommendedFor(topics.data, term) : undefined
   const hasContent = hasLoaded || Boolean(mine?.length || recommended?.length)
 

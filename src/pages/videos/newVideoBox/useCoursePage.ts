@@ -4,7 +4,7 @@ import { useZhugeEnterPage } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { useLandscape } from '@/components/hooks/useLandscape'
-import { back, type NewVideoBoxParams, useFocusedEffect } from '@/core/navigation'
+import { type NewVideoBoxParams, useBack, useFocusedEffect } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { setPyVideoUpdate, useAppDispatch } from '@/core/store'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
@@ -18,6 +18,7 @@ export function useCoursePage(params: NewVideoBoxParams) {
   const { name, videonumber, isToFull, name_id } = params
   const id = params._id?.$oid
   const dispatch = useAppDispatch()
+  const goBack = useBack()
   const [isExitShown, setIsExitShown] = useState(false)
   const isTry = useIsTrial(params)
   const playback = useCoursePlayback({
@@ -59,7 +60,7 @@ export function useCoursePage(params: NewVideoBoxParams) {
       })
     }
     setIsExitShown(false)
-    back()
+    goBack()
   }
   const pressBack = () => {
     playback.pause()

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { Spinner } from '@/components/ui/layout/LoadState'
-import { back, useParams } from '@/core/navigation'
+import { useParams } from '@/core/navigation'
 import { textOf } from '@/core/utils/safe'
 import { TapArea } from '@/player/controlParts'
 import { SpeedMenu } from '@/player/SpeedMenu'
@@ -46,7 +46,7 @@ function SyncVideo({ params }: { params: Params }) {
         stars={watch.stars}
         isHavePractise={knowledgePointOf(params) !== ''}
         flag={offersPractice(params)}
-        handleBack={back}
+        handleBack={player.goBack}
         handleOk={player.practise}
       />
       <SyncVideoLoginModal

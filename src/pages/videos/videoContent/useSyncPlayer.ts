@@ -4,7 +4,7 @@ import { endTrack, startTrack, track } from '@/analytics/events'
 import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
 import { useLandscape } from '@/components/hooks/useLandscape'
 import { useBook } from '@/core/learning/useBook'
-import { back, redirect, useFocusedEffect } from '@/core/navigation'
+import { redirect, useBack, useFocusedEffect } from '@/core/navigation'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectVipName, useAppSelector } from '@/core/store'
 import { offerMembership, useIsMember } from '@/core/user/useIsMember'
@@ -32,6 +32,7 @@ export function useSyncPlayer(params: Params) {
   const isVip = useIsMember()
   const planName = useAppSelector(selectVipName)
   const isFocused = useIsFocused()
+  const goBack = useBack()
   const video = useVideo(textOf(params.videourl))
   const controls = useControls()
   const [isPlaying, setIsPlaying] = useState(false)
@@ -109,6 +110,7 @@ export function useSyncPlayer(params: Params) {
     watch,
     ...texts,
     layer,
+    goBack,
     isActive,
     isCut,
     play,
@@ -141,13 +143,13 @@ export function useSyncPlayer(params: Params) {
     pressBack() {
       track('点击_视频播放页面_返回', { ...subject, ...finishState(watch.isFinished), ...loginState(isLogin) })
       pause()
-      if (video.isLoading) back()
+      if (video.isLoading) goBack()
       else setLayer('exit')
     },
     leave() {
       setLayer(undefined)
       watch.complete()
-      back()
+      goBack()
     },
     practise() {
       if (video.isLoading) return
@@ -167,11 +169,11 @@ export function useSyncPlayer(params: Params) {
     },
     closeLogin() {
       track('点击_试看提醒弹窗_关闭', trigger)
-      if (layer === 'loginAtEnd') back()
+      if (layer === 'loginAtEnd') goBack()
       else play()
     },
     closeOffer() {
-      if (layer !== 'offerForPractice') return back()
+      if (layer !== 'offerForPractice') return goBack()
       play()
       controls.cancelTimer()
     },

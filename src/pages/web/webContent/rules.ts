@@ -1,5 +1,6 @@
 import { NOWHERE } from '@/bridge/ownHost'
 import { apiVersion, webViewBaseURLList } from '@/core/api/http'
+import { TestId } from '@/core/learning/mockTests'
 import type { WebContentParams } from '@/core/navigation'
 import { secretValues } from '@/core/session/secrets'
 import { type Environment, environmentOf } from '@/core/settings'
@@ -85,6 +86,6 @@ export function stayEnd(params: WebContentParams, label: string, term: number): 
   }
   if (label === '思维进阶') return [event, { ...point, ...cameFrom('思维进阶知识列表页') }]
   if (label !== '全真模拟考') return undefined
-  const test = evaluate_id === 1006 ? unitid : evaluate_id === 1007 ? 'mid' : 'final'
+  const test = evaluate_id === TestId.unit ? unitid : evaluate_id === TestId.midTerm ? 'mid' : 'final'
   return [event, { '学期&测试名称': `${term}-${test}` }]
 }

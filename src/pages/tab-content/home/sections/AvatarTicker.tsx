@@ -16,7 +16,7 @@ const slide: [number, number][] = [
 
 /** A window onto a row of avatars that slides past endlessly. */
 export function AvatarTicker({ avatars, isActive }: { avatars: string[]; isActive: boolean }) {
-  // 19 faces, then the first five again, so that the jump back can't be seen.
+  // 19 of the 20 faces, then the first five again, so that the jump back can't be seen.
   const row = [...avatars.slice(0, 5), ...avatars.slice(6, 20), ...avatars.slice(0, 5)]
   return (
     <View aria-hidden style={s.window}>

@@ -3,12 +3,11 @@ import { Text, View } from 'react-native'
 import { CoursePackCover } from '@/components/ui/CoursePackCover'
 import { LoopCarousel } from '@/components/ui/paging/LoopCarousel'
 import type { CoursePack } from '@/core/api'
-import { colorList, typeList } from '@/core/learning/coursePacks'
+import { colorList, packSize, typeList, validPacks } from '@/core/learning/coursePacks'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
-import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
 import { reportHomeClick } from '../click'
 import { useHomeData } from '../data'
@@ -17,7 +16,6 @@ import { TitledSection } from './Section'
 import { Touchable } from './Touchable'
 
 const CARD_WIDTH = CONTENT_WIDTH - scaleSize(32 + 24)
-const EXPIRED = 4
 
 function open(pack: CoursePack) {
   const page = `${typeList[pack.course_pack_type ?? 0] ?? ''}详情页`
@@ -26,8 +24,7 @@ function open(pack: CoursePack) {
 }
 
 export function MyCourses() {
-  const bought = useHomeData('boughtCourses') ?? []
-  const packs = bought.filter(({ course_pack_status = EXPIRED }) => course_pack_status < EXPIRED)
+  const packs = validPacks(useHomeData('boughtCourses') ?? [])
   if (packs.length === 0) return null
   return (
     <TitledSection icon={books} title="我的课程">
@@ -65,7 +62,7 @@ function CourseCard({ pack }: { pack: CoursePack }) {
           </Text>
         </View>
         <Text numberOfLines={1} style={s.note}>
-          {`${numberOf(pack.course_num)}个课程专题 共${numberOf(pack.video_num)}次课`}
+          {packSize(pack)}
         </Text>
       </View>
       <View style={s.action}>

@@ -1,0 +1,31 @@
+import * as http from '@/core/api/http'
+import { ClientError } from '@/core/session/failures'
+import { draw, enterText, pass, press, shownText } from '@/testing/onScreen'
+import { ExchangeCodeModal } from './ExchangeCodeModal'
+
+jest.mock('@/core/api/http')
+
+async function redeemAnew() {
+  await draw(<ExchangeCodeModal isShow backFn={() => {}} />)
+  await enterText('TavrinSums000301')
+  await press('兑换')
+}
+
+test('a code whose response was lost is not sent again at the next opening, before the truth is known', async () => {
+  jest.useFakeTimers()
+  let respond: (response: Promise<unknown>) => void = () => {}
+  jest.mocked(http.get).mockResolvedValue({})
+  jest.mocked(http.put).mockReturnValue(
+    new Promise((resolve) => {
+      respond = resolve
+    }),
+  )
+  await redeemAnew()
+  await redeemAnew()
+  respond(Promise.reject(new ClientError(-1, '')))
+  await pass(5000)
+  await redeemAnew()
+  await pass(10)
+  expect(shownText()).not.toContain('兑换失败')
+  expect(http.put).toHaveBeenCalledTimes(1)
+})
