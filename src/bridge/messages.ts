@@ -29,6 +29,8 @@ export type Page = {
   address: string
   /** URL of the document that the web view shows now. */
   shown: () => string
+  /** Counts the documents that the web view has loaded. A new hash is no new document. */
+  documents: () => number
   isOnTop: () => boolean
   /** Params of the screen's route. */
   params: Record<string, unknown>
@@ -114,7 +116,7 @@ async function payFor(
   { callback, once, thanks, failed = onlyReason }: Waiting,
   pay: (seller: Seller) => Promise<PayResult>,
 ) {
-  const document = page.shown()
+  const document = page.documents()
   let isPaid = false
   const reply = (result: { code: number }, isLast = true) => {
     if (isPaid) return
@@ -124,7 +126,7 @@ async function payFor(
   let result: PayResult
   try {
     // Another document may have a function of the same name.
-    result = await pay({ showPaid: () => page.shown() === document && reply(PAID) })
+    result = await pay({ showPaid: () => page.documents() === document && reply(PAID) })
   } catch (failure) {
     return reply(failed(failure), failure !== CHECKING)
   }

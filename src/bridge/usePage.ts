@@ -61,6 +61,7 @@ export function usePage(options: Options) {
   const isFocused = useIsFocused()
   const view = useRef<WebViewHandle>(null)
   const shown = useRef(address)
+  const documents = useRef(0)
   const [isForeign, setIsForeign] = useState(isOfOtherSite(address))
 
   const [isCovered, setIsCovered] = useState(true)
@@ -122,6 +123,7 @@ export function usePage(options: Options) {
   const page = (from: string): Page => ({
     address: from,
     shown: () => shown.current,
+    documents: () => documents.current,
     isOnTop,
     params: (params ?? {}) as Page['params'],
     replyTo,
@@ -192,7 +194,10 @@ export function usePage(options: Options) {
         if (!isOwnHost(from)) setIsReady(false)
         options.onStart?.()
       },
-      onDocument: () => setIsReady(false),
+      onDocument: () => {
+        documents.current++
+        setIsReady(false)
+      },
       onProgress: setProgress,
       onLoad: () => {
         if (!reportsContent) setIsCovered(false)

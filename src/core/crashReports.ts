@@ -6,7 +6,7 @@ startCrashClient({ dsn: settings.crashReportsDsn, environment: `${BUILD_ENV}-onl
 
 /** Fields that are dropped from reports. `response`, `request` and `config` would include the request's headers. */
 const SECRET_FIELD = /^(headers|response|request|config|.*token|aeskey|receipt.*|phone(_?num(ber)?)?|mobile)$/i
-const PHONE_NUMBER = /(?<!\d)1[3-9]\d{9}(?!\d)/g
+const PHONE_NUMBER = /(?<!\d)(?:86[ -]?)?1[3-9]\d(?:[ -]?\d{4}){2}(?!\d)/g
 
 /** Secrets to redact, such as SMS and authorisation codes. Servers may echo them in error responses. */
 const concealed = new Set<string>()

@@ -25,6 +25,9 @@ const sales = new Map<string, Sale[]>()
 
 export const noteSale = (number: string, sale: Sale) => void sales.set(number, [sale, ...(sales.get(number) ?? [])])
 
+/** The order will never be paid. */
+export const forgetSale = (number: string) => void sales.delete(number)
+
 type Payment = { goodsId?: string; paidAt: number; sellers: Sale[] }
 
 /**

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
+import { newSignal } from '@/core/utils/newSignal'
 import { isSameSale } from './orders'
 import { CHECKING, type PayResult } from './payResult'
 
@@ -10,25 +11,17 @@ type Payment = { goodsId: string; result: Promise<PayResult> }
 
 /** The payments under way, without those whose pay service has been silent for too long. */
 const running = new Set<Payment>()
-const listeners = new Set<() => void>()
-const tell = () => {
-  for (const listener of listeners) listener()
-}
+const changes = newSignal()
 
 onNewSession(() => {
   running.clear()
-  tell()
+  changes.tell()
 })
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
 
 export const isPaying = () => running.size > 0
 
 /** Whether a payment is under way, wherever it was started: for the pay buttons. */
-export const useIsPaying = () => useSyncExternalStore(subscribe, isPaying)
+export const useIsPaying = () => useSyncExternalStore(changes.listen, isPaying)
 
 /**
  * Runs one payment at a time, whoever asks: a second call for the same goods gets the first one's result. `pay` passes
@@ -44,11 +37,11 @@ export function onePayment(
   const session = currentSession()
   const hold = () => {
     if (isCurrent(session)) running.add(payment)
-    tell()
+    changes.tell()
   }
   const release = () => {
     running.delete(payment)
-    tell()
+    changes.tell()
   }
   const patiently = <Answer>(answer: Promise<Answer>) => {
     const timer = setTimeout(release, SILENCE)

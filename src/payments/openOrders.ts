@@ -3,7 +3,7 @@ import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
-import { afterPayment, noteSale, type Sale, showUnseen } from './afterPayment'
+import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './afterPayment'
 import { isPaying } from './onePayment'
 import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
 import { isSameSale } from './orders'
@@ -14,7 +14,10 @@ import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
 /** Files the server's answer about an order. */
 export function settleOrder(order: OpenOrder, state: string | undefined) {
   if (state === 'SUCCESS') afterPayment(order.number)
-  else if (state === 'CLOSED' || isForgotten(order)) dropOrder((one) => one === order)
+  else if (state === 'CLOSED' || isForgotten(order)) {
+    forgetSale(order.number)
+    dropOrder((one) => one === order)
+  }
 }
 
 /**

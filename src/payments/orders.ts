@@ -50,6 +50,7 @@ const goodsLine = ({ id, name, price, listPrice = price }: Goods) => ({
   unit_price: listPrice,
 })
 
+/** The two ids are fixed texts that the server expects. */
 export const wechatOrderOf = (
   goods: Goods,
   { invoice_id = 'wx123', wechatpay_goods_id = '1234' } = {},

@@ -112,6 +112,7 @@ async function launch(isIphone: boolean) {
       let isDeleted = false
       const page = {
         shown: () => webView.document,
+        documents: () => webView.document,
         call: (_: string, reply: string, once = false) => {
           if (!isDeleted) replies.push(JSON.parse(reply))
           isDeleted = once

@@ -1,13 +1,14 @@
 import { useSyncExternalStore } from 'react'
+import { newSignal } from '@/core/utils/newSignal'
 
 /** A video's position in seconds. It lives outside React's state, so that progress re-renders only what shows it. */
 export function createPlayhead() {
   let position = 0
   let moveVideo: ((seconds: number) => void) | undefined
-  const listeners = new Set<() => void>()
+  const changes = newSignal()
   const set = (seconds: number) => {
     position = seconds
-    for (const listener of listeners) listener()
+    changes.tell()
   }
   return {
     get: () => position,
@@ -18,10 +19,7 @@ export function createPlayhead() {
       moveVideo?.(seconds)
       set(seconds)
     },
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: changes.listen,
     connect(move: (seconds: number) => void) {
       moveVideo = move
       return () => {

@@ -1,21 +1,17 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useId, useSyncExternalStore } from 'react'
 import { isOverPlayer } from '@/components/ui/dialogs/frameSize'
+import { newSignal } from '@/core/utils/newSignal'
 import { ParentVerifyModal } from './ParentVerifyModal'
 
 type Check = { askedBy: string; isLandscape: boolean; onPass: () => void; onClose?: () => void }
 
 let pending: Check | undefined
-const listeners = new Set<() => void>()
+const changes = newSignal()
 
 function setPending(check?: Check) {
   pending = check
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
+  changes.tell()
 }
 
 /** Hides the dialog and reports the outcome, once. */
@@ -51,7 +47,7 @@ export function useParentGate(isNeeded: boolean, isShown = true) {
 
 /** The app's one parental check, mounted at the root. */
 export function ParentGate() {
-  const check = useSyncExternalStore(subscribe, () => pending)
+  const check = useSyncExternalStore(changes.listen, () => pending)
   const close = () => finish('onClose')
   return (
     <ParentVerifyModal

@@ -90,17 +90,17 @@ test('a star task that was reported at several visits is repeated once', async (
   expect([tries(), arrived]).toEqual([4, ['starTask']])
 })
 
-test('a star task of yesterday doesn’t complete today’s', async () => {
+test('a star task of yesterday neither completes today’s nor stands in for it', async () => {
   jest.setSystemTime(new Date('2026-03-05T23:59:00+08:00'))
   sandbox.bend({ path: task, away: true })
   await finishTask()
   await later(10_000)
-  const before = tries()
-  expect(before).toBeGreaterThan(1)
   jest.setSystemTime(new Date('2026-03-06T00:01:00+08:00'))
+  await finishTask()
+  sandbox.unbend()
   outbox.sendUnsent()
   await later(600_000)
-  expect(tries()).toBe(before)
+  expect(arrived).toEqual(['starTask'])
 })
 
 test('what the server refuses, or the user has taken back, is not repeated', async () => {

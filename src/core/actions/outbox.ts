@@ -80,7 +80,9 @@ async function attempt(report: Report) {
 /** Screens report a star task at each visit, so only one report of it waits. Two equal watch times are two reports. */
 const isWaiting = ({ name, fields, account }: Report) =>
   name === 'starTask' &&
-  reports.some((other) => other.name === name && other.account === account && isEqual(other.fields, fields))
+  reports.some(
+    (other) => !isOver(other) && other.name === name && other.account === account && isEqual(other.fields, fields),
+  )
 
 /**
  * Sends a report until the server has it: again and again, less and less often, and after a restart too. Resolves to how

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { onNewSession } from '@/core/session/secrets'
+import { newSignal } from '@/core/utils/newSignal'
 
 /**
  * An action that is under way, or whose end must be looked at before the next one is sent:
@@ -11,16 +12,12 @@ import { onNewSession } from '@/core/session/secrets'
 export type ActionState = { phase: 'sending' | 'updating' | 'outdated' } | { phase: 'unanswered'; at: number }
 
 const states = new Map<string, ActionState>()
-const listeners = new Set<() => void>()
-
-function tell() {
-  for (const listener of listeners) listener()
-}
+const changes = newSignal()
 
 // Another account neither waits for these actions nor answers for them.
 onNewSession(() => {
   states.clear()
-  tell()
+  changes.tell()
 })
 
 export const actionState = (name: string) => states.get(name)
@@ -28,14 +25,7 @@ export const actionState = (name: string) => states.get(name)
 export function setActionState(name: string, state: ActionState | undefined) {
   if (state) states.set(name, state)
   else states.delete(name)
-  tell()
+  changes.tell()
 }
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export const useActionPhase = (name: string) => useSyncExternalStore(subscribe, () => states.get(name)?.phase)
+export const useActionPhase = (name: string) => useSyncExternalStore(changes.listen, () => states.get(name)?.phase)

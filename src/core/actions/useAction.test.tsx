@@ -83,6 +83,7 @@ test.each([
   ['a time-out', { isAxiosError: true, config: {} }, '没有收到结果'],
   ['a server error', new ClientError(502, '发生了未知错误'), '没有收到结果'],
   ['the body of another success status', {}, '没有收到结果'],
+  ['no body at all', null, '没有收到结果'],
 ])('%s is told, grants nothing, and reloads what was offered', async (_, failure, text) => {
   await press('buy')
   await end(() => requests[0]?.reject(failure))
@@ -113,6 +114,29 @@ test('after a lost response a press asks for the truth and buys nothing, until t
   await press('buy')
   await end(() => reloads[3]?.(true))
   expect(requests).toHaveLength(1)
+  await press('buy')
+  expect(requests).toHaveLength(2)
+})
+
+test('a clock that is set back holds up nothing', async () => {
+  await press('buy')
+  await end(() => requests[0]?.reject(offline))
+  await end(() => reloads[0]?.(true))
+  jest.setSystemTime(Date.now() - 3_600_000)
+  await press('buy')
+  await end(() => reloads[1]?.(true))
+  await press('buy')
+  expect(requests).toHaveLength(2)
+})
+
+test('a mistake in what follows a grant is reported, and holds up nothing', async () => {
+  const report = jest.spyOn(console, 'error').mockImplementation(() => {})
+  granted = Object.freeze(granted) as string[]
+  await press('buy')
+  await end(() => requests[0]?.resolve({}))
+  expect(report).toHaveBeenCalledWith(expect.any(TypeError))
+  report.mockRestore()
+  await end(() => reloads[0]?.(true))
   await press('buy')
   expect(requests).toHaveLength(2)
 })

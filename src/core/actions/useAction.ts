@@ -3,12 +3,13 @@ import { actionEnded } from '@/core/api/cache'
 import { useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
-import { ClientError } from '@/core/session/failures'
+import { ClientError, reportMistake } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
 import { store } from '@/core/store'
 import { refreshStars } from '@/core/user/stars'
 import { setUserInfoAsync } from '@/core/user/userLoader'
+import { isRecent } from '@/core/utils/isRecent'
 import { type ActionState, actionState, setActionState, useActionPhase } from './underWay'
 
 const REFUSED = '没有成功，请稍后再试'
@@ -59,7 +60,16 @@ export function toastRefusal(failure: unknown, fallback = REFUSED) {
 
 /** Runs the reloads, and resolves to the result of each. */
 const runAll = (reloads: (() => unknown)[]) =>
-  Promise.all(reloads.map((reload) => Promise.resolve(reload()).catch(() => false)))
+  Promise.all(reloads.map((reload) => (async () => reload())().catch(() => false)))
+
+/** Runs a callback of the component. A mistake in it is reported, and doesn't leave the action under way for good. */
+function tell(callback: () => unknown) {
+  try {
+    callback()
+  } catch (mistake) {
+    reportMistake(mistake)
+  }
+}
 
 /**
  * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isSending` lasts until the
@@ -107,10 +117,9 @@ export function useAction<Input extends unknown[], Answer>(
     const isWanted = () => isChosen() && (latest.current.isOnTop ?? isOnTop)()
 
     if (before) {
-      const askedAt = Date.now()
+      const mayStillCome = before.phase === 'unanswered' && isRecent(before.at, LATE_EFFECT)
       proceed({ phase: 'updating' })
       const isKnown = !(await update()).includes(false)
-      const mayStillCome = before.phase === 'unanswered' && askedAt < before.at + LATE_EFFECT
       proceed(isKnown && !mayStillCome ? undefined : before)
       const known = before.phase === 'outdated' ? UPDATED : (latest.current.unansweredText ?? CHECKED)
       if (isWanted()) ToastCustom(isKnown ? known : OFFLINE, 2000)
@@ -123,7 +132,7 @@ export function useAction<Input extends unknown[], Answer>(
     const sent = await send(() => request(...input))
     const { onEnd, onRefused, onGranted, onDone, onLate, unansweredText = CHECKING } = latest.current
     if (sent.end !== 'late') actionEnded()
-    if (isChosen()) onEnd?.()
+    if (isChosen()) tell(() => onEnd?.())
     if (sent.end === 'late') return
     if (sent.end === 'refused') {
       proceed()
@@ -137,9 +146,9 @@ export function useAction<Input extends unknown[], Answer>(
 
     proceed({ phase: 'updating' })
     if (sent.end === 'granted') {
-      onGranted?.(sent.answer, ...input)
-      const tell = isWanted() ? onDone : onLate
-      tell?.(sent.answer, ...input)
+      tell(() => onGranted?.(sent.answer, ...input))
+      const show = isWanted() ? onDone : onLate
+      tell(() => show?.(sent.answer, ...input))
       const { grants, reload = [] } = latest.current
       const lists = runAll(reload)
       // The next one may cost stars too. The account repeats by itself whatever of it fails to load.

@@ -100,3 +100,14 @@ test('a write refetches its dependencies, unless it failed', async () => {
   await settle()
   expect(bound.at(-1)).toEqual([{ wx: 'x' }, 'done'])
 })
+
+test('a refetch succeeds if all that the open screens show has loaded', async () => {
+  const star = endpoint('user/star/values')
+  sandbox.bend({ path: 'user/star', status: 500 })
+  expect(await cache.selectDispatch(star)()).toBe(false)
+  expect(await cache.refetch(star)).toBe(true)
+  await watch('user/star/values')
+  await renderer.act(async () => {
+    expect(await cache.refetch(star)).toBe(false)
+  })
+})

@@ -121,7 +121,7 @@ export async function refetch(...endpoints: { path: string }[]) {
   const entries = queryClient.getQueryCache().findAll(filter)
   for (const entry of entries) dropOutdated(entry)
   await queryClient.invalidateQueries(filter)
-  return entries.every(({ state }) => state.status !== 'error')
+  return entries.every((entry) => !entry.isActive() || entry.state.status !== 'error')
 }
 
 /**

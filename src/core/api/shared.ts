@@ -1,5 +1,6 @@
 import { cloneDeep } from 'es-toolkit/object/cloneDeep'
 import { onNewSession } from '@/core/session/secrets'
+import { isRecent } from '@/core/utils/isRecent'
 
 /** How long a response is shared, in ms. */
 const SHARED_FOR = 5000
@@ -38,8 +39,7 @@ export function withoutShared<Result>(load: () => Result) {
 export function shared<Body>(path: string, fields: object | undefined, request: () => Promise<Body>): Promise<Body> {
   const key = JSON.stringify([path, fields])
   const known = responses.get(key)
-  if (known && !isFresh && Date.now() - known.sentAt < SHARED_FOR)
-    return (known.response as Promise<Body>).then(cloneDeep)
+  if (known && !isFresh && isRecent(known.sentAt, SHARED_FOR)) return (known.response as Promise<Body>).then(cloneDeep)
 
   const response = request()
   const entry = { path, sentAt: Date.now(), response }

@@ -1,3 +1,5 @@
+import { isRecent } from '@/core/utils/isRecent'
+
 /** Screens that are in a transition, as reported by the navigator. */
 const moving = new Map<string, ReturnType<typeof setTimeout>>()
 const waiting = new Set<() => void>()
@@ -60,9 +62,8 @@ export function whenAtRest(action: () => void, longest?: number) {
   let cancel: () => void
   const ask = () => {
     cancel = whenIdle(() => {
-      const left = lastScroll + COMING_TO_REST - Date.now()
-      if (left <= 0) return action()
-      const timer = setTimeout(ask, left)
+      if (!isRecent(lastScroll, COMING_TO_REST)) return action()
+      const timer = setTimeout(ask, COMING_TO_REST)
       cancel = () => clearTimeout(timer)
     }, longest)
   }

@@ -46,6 +46,9 @@ export function createClient() {
 export const apiClient = createClient()
 apiClient.interceptors.request.use(requestConfig)
 
+/** How long a slow server may take to act. Who gives up earlier doesn't know what has happened. */
+export const PATIENCE = 15_000
+
 let ofSender: Pick<AxiosRequestConfig, 'isSilent' | 'timeout'> = {}
 
 /**

@@ -3,7 +3,7 @@ import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
 import { exactNumberOf } from '@/core/utils/safe'
 import { isDovrel } from '@/platform/device'
-import { createClient, detailCode, get, withoutToasts } from './client'
+import { createClient, detailCode, get, PATIENCE, withoutToasts } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
@@ -343,7 +343,7 @@ export async function sendEncrypted<Answer>(
       // Nothing was sent, whatever has become of the key's renewal.
       throw new ClientError(400, '加密失败')
     })
-    return withoutToasts(() => request(iv, data))
+    return withoutToasts(() => request(iv, data), PATIENCE)
   }
   try {
     return await attempt()

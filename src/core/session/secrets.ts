@@ -1,4 +1,5 @@
 import { NothingStored, storage } from '@/core/storage'
+import { newSignal } from '@/core/utils/newSignal'
 import { randomString } from './crypto'
 
 type Secrets = {
@@ -22,20 +23,17 @@ export const secretValues: Readonly<Secrets> = held
  * a response that arrives in a later one must not change any state.
  */
 let session = 0
-const listeners = new Set<() => void>()
+const newSessions = newSignal()
 
 export const currentSession = () => session
 export const isCurrent = (asked: number | undefined) => asked === session
 
 /** Calls the listener at each login and log-out. A module that keeps an account's data clears it here. */
-export function onNewSession(listener: () => void) {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
+export const onNewSession = newSessions.listen
 
 function beginSession() {
   session++
-  for (const listener of listeners) listener()
+  newSessions.tell()
 }
 
 let isAccount = false

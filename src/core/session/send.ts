@@ -1,5 +1,5 @@
 import type { AxiosError, AxiosResponse } from 'axios'
-import { detailOf, withoutToasts } from './client'
+import { detailOf, PATIENCE, withoutToasts } from './client'
 import { ClientError, isRefusal, reportMistake } from './failures'
 import { currentSession, isCurrent } from './secrets'
 
@@ -17,15 +17,12 @@ export type Sent<Answer> =
 export function isUnanswered(failure: unknown) {
   // The client's own failures: -1 for no network, else the status. A 5xx may come from a gateway, after the server acted.
   if (failure instanceof ClientError) return failure.code === -1 || failure.code >= 500
-  const { isAxiosError, config } = failure as AxiosError
+  const { isAxiosError, config } = (failure ?? {}) as AxiosError
   if (isAxiosError) return true
   // Any other response was refused, and any other error came before the request was sent.
   if (config) return !isRefusal({ response: failure as AxiosResponse } as AxiosError)
   return !(failure instanceof Error) && detailOf(failure) === undefined
 }
-
-/** How long a slow server may take to act. Who gives up earlier doesn't know what has happened. */
-const PATIENCE = 15_000
 
 /**
  * Sends a request that spends, grants or saves, and never rejects. Failures without a word from the server show no

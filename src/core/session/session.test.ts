@@ -448,7 +448,13 @@ test('no report carries a phone number, a code, a token, the client key or a who
   await logIn()
   sandbox.bend({ path: 'home', status: 404, body: undefined })
   const { token, aesKey } = app.secretValues
-  await settled(app.get('home/x', { phone: '13912345678', text: `call 13912345678 with ${token}`, token }))
+  await settled(
+    app.get('home/x', {
+      phone: '13912345678',
+      text: `call 13912345678, 139-1234-5678 or +8613912345678 with ${token}`,
+      token,
+    }),
+  )
   await settled(app.post('home/x', { receipt_data: 'paid', inner: { note: aesKey } }))
   sandbox.bend({ path: 'auth/login/sms', status: 400, msg: '135790' })
   sandbox.bend({ path: 'auth/login/wechat', status: 400, msg: 'weixin-fox' })
@@ -463,6 +469,6 @@ test('no report carries a phone number, a code, a token, the client key or a who
   const reports = JSON.stringify(app.phone.crashReports)
   expect(reports).toContain('home/x')
   expect(reports).toContain('\\"code\\":\\"700001\\"')
-  for (const secret of ['13912345678', '135790', 'weixin-fox', token, aesKey, 'paid', 'statusText'])
+  for (const secret of ['13912345678', '139-1234-5678', '135790', 'weixin-fox', token, aesKey, 'paid', 'statusText'])
     expect(reports).not.toContain(secret)
 })

@@ -69,7 +69,6 @@ const atStart = {
   /** Remaining membership in ms. */
   vipTime: 0,
   course_pack_num: 0,
-  firstLogin: false,
   firstOpenStatus: false,
   firstOpenStarCenter: false,
   firstUseGuideStatus: false,
@@ -77,9 +76,6 @@ const atStart = {
   showSkip: true,
   hasTaskReward: false,
   hasTaskReward1: false,
-  clockInToday: false,
-  /** The seven-day reward of the clock-in is waiting. */
-  clockInReward: false,
   noticeNum: 0,
   checkedVersion: false,
   notNewVersion: false,
@@ -93,6 +89,7 @@ const atStart = {
   isVipDb: false,
   isEyecare: false,
   activies: { isAfterLogin: false },
+  /** The label of this build's script, for analytics. */
   updateVersion: '7.8.1.1',
   isShowAvatarQiPao: false,
   avatarCacheUrl: '',
@@ -111,12 +108,18 @@ const atStart = {
   deviceId: '',
   bindNum: 0,
   isDeviceIdLogin: false,
-  /** True on first use, until the user has logged in or skipped the login. */
-  firstEntryLoginStatus: false,
-  isEntryLogined: false,
   userPageRed: false,
   updateInstallVersion: '',
   iosFlag: false,
+
+  // These are kept up to date, but nothing reads them.
+  firstLogin: false,
+  clockInToday: false,
+  /** The seven-day reward of the clock-in is waiting. */
+  clockInReward: false,
+  /** True on first use, until the user has logged in or skipped the login. */
+  firstEntryLoginStatus: false,
+  isEntryLogined: false,
 }
 export type UserState = typeof atStart
 

@@ -4,6 +4,7 @@ import { actionEnded } from '@/core/api/cache'
 import { currentSession, isVisitor } from '@/core/session/secrets'
 import { type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
+import { newSignal } from '@/core/utils/newSignal'
 import { createDailyTasks } from './createDailyTasks'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
@@ -19,19 +20,11 @@ async function isAccepted(report: () => Promise<Sent<unknown>>) {
   return end === 'granted'
 }
 
-const listeners = new Set<() => void>()
+const taskReports = newSignal()
 
 /** Calls the listener whenever the report of a star task has ended: lists of tasks are out of date. */
-export function onTaskReported(listener: () => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export function taskReported() {
-  for (const listener of listeners) listener()
-}
+export const onTaskReported = taskReports.listen
+export const taskReported = taskReports.tell
 
 /**
  * Reports a star task as done, and again on the same day if the server can't be reached. Resolves to whether it has

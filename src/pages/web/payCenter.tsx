@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { FullPage } from '@/bridge/FullPage'
 import { webFrontBaseURLList } from '@/core/api/http'
-import { __isDev__ } from '@/core/devServer'
 import { useParams } from '@/core/navigation'
 import { BUILD_ENV } from '@/core/settings'
 import { completeTask } from '@/core/user/completeTask'
+import { __isDev__ } from '@/platform/devServer'
 
 const front = webFrontBaseURLList[BUILD_ENV === 'product' && !__isDev__() ? 'product' : 'test']
 

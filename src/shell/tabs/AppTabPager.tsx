@@ -19,6 +19,7 @@ import { colors } from '@/core/style/colors'
 import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH, WHOLE_SCREEN } from '@/core/style/deviceMetrics'
 import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { newSignal } from '@/core/utils/newSignal'
 import { clipped } from '@/platform/clipped'
 import { nativeDriver } from '@/platform/nativeDriver'
 import { offstage } from '@/platform/offstage'
@@ -159,15 +160,12 @@ type PageProps = {
 
 /** What a tab's page knows of its tab, without rendering again when another one opens. */
 function newTab(isOpen: boolean) {
-  const listeners = new Set<() => void>()
+  const returns = newSignal()
   return {
     isOpen: () => isOpen,
-    onReturn: (listener: () => void) => {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    onReturn: returns.listen,
     change: (isOpenNow: boolean) => {
-      if (isOpenNow && !isOpen) for (const listener of listeners) listener()
+      if (isOpenNow && !isOpen) returns.tell()
       isOpen = isOpenNow
     },
   }

@@ -1,12 +1,13 @@
 import { createContext, type ReactNode, use, useEffect, useId, useSyncExternalStore } from 'react'
 import { RenderGuard } from '@/components/ui/RenderGuard'
+import { newSignal } from '@/core/utils/newSignal'
 
 let layers: readonly (readonly [id: string, content: ReactNode])[] = []
-const listeners = new Set<() => void>()
+const changes = newSignal()
 
 function change(next: typeof layers) {
   layers = next
-  for (const listener of listeners) listener()
+  changes.tell()
 }
 
 function put(id: string, content: ReactNode) {
@@ -29,14 +30,9 @@ const Covered = createContext(false)
 /** Whether another overlay lies above the one that this component is in. */
 export const useIsCovered = () => use(Covered)
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => listeners.delete(listener)
-}
-
 /** Renders all overlays. Mounted once at the root, beside the navigator. */
 export function OverlayLayer() {
-  const shown = useSyncExternalStore(subscribe, () => layers)
+  const shown = useSyncExternalStore(changes.listen, () => layers)
   return shown.map(([id, content], index) => (
     <Covered key={id} value={index < shown.length - 1}>
       {content}

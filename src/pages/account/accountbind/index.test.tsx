@@ -10,7 +10,7 @@ import { phone } from '@/platform/phone'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import AccountBindPage from '.'
-import { restOfDay } from './rules'
+import { restOfLocalDay } from './rules'
 
 const UNSURE = '账号绑定不成功，将无法继续支付'
 const never = new Promise<never>(() => {})
@@ -109,5 +109,5 @@ test.each([
   ['2024-03-05T23:59:30', 60_000],
   ['2024-03-05T00:00:00', 86_400_000],
 ])('at %s the day has %d ms left', (now, rest) => {
-  expect(restOfDay(new Date(now))).toBe(rest)
+  expect(restOfLocalDay(new Date(now))).toBe(rest)
 })

@@ -36,7 +36,7 @@ import hintIcon from '@/pages/assets/account-bind/e-icon.svg'
 import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
 import weixin from '@/pages/assets/weixin.svg'
 import { BindingFrame, card } from '../BindingFrame'
-import { boundLogins, restOfDay } from './rules'
+import { boundLogins, restOfLocalDay } from './rules'
 import { UnbindConfirmModal } from './UnbindConfirmModal'
 
 async function weChatCode() {
@@ -65,7 +65,7 @@ export default function AccountBindPage() {
   useEffect(() => {
     track('进入_账号绑定页')
     dispatch(setUserPageRed(false))
-    storage.save({ key: 'checkedBind', data: 1, expires: restOfDay(new Date()) })
+    storage.save({ key: 'checkedBind', data: 1, expires: restOfLocalDay(new Date()) })
   }, [dispatch])
   // Keep the old count while the request is pending or has failed: an account that looks unbound can't pay.
   useEffect(() => {

@@ -1,3 +1,5 @@
+import { newSignal } from '@/core/utils/newSignal'
+
 export type Loading = {
   /** In percent. */
   progress: number
@@ -22,11 +24,11 @@ export function createLoading() {
   /** The game's first progress report of this load. */
   let firstReport: number | undefined
   let timers: ReturnType<typeof setTimeout>[] = []
-  const listeners = new Set<() => void>()
+  const changes = newSignal()
 
   function change(next: Partial<Loading>) {
     loading = { ...loading, ...next }
-    for (const listener of listeners) listener()
+    changes.tell()
   }
   function end() {
     for (const timer of timers) clearTimeout(timer)
@@ -53,10 +55,7 @@ export function createLoading() {
 
   return {
     read: () => loading,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    subscribe: changes.listen,
     /** Starts a load from nothing. For a visitor, progress is neither simulated nor timed. */
     start(isLogin: boolean) {
       end()

@@ -5,6 +5,7 @@ import { queryClient } from '@/core/api/cache'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/store'
+import { newSignal } from '@/core/utils/newSignal'
 import { listOf } from '@/core/utils/safe'
 import { homeData, homeState } from './data'
 import { HOME } from './requests'
@@ -36,7 +37,7 @@ export function createExposureTracker() {
   /** These two are keyed by section code and item id. */
   const layouts = new Map<string, LayoutRectangle>()
   const loadedCovers = new Set<string>()
-  const listeners = new Set<() => void>()
+  const measurements = newSignal()
   let hasLoaded = false
   let cancelCheck = () => {}
   let isShown = false
@@ -117,7 +118,7 @@ export function createExposureTracker() {
     // The header covers the top of the list.
     const open = { start: view.start + listTop, size: view.size - listTop }
     inView = new Set(sections().flatMap(({ code, span }) => (visibleRatio(span, open) > 0 ? [code] : [])))
-    for (const listener of listeners) listener()
+    measurements.tell()
   }
   const recording =
     <Values extends unknown[]>(record: (...values: Values) => unknown) =>
@@ -165,10 +166,7 @@ export function createExposureTracker() {
     isShown: () => isShown,
     isInSight: (code: number) => isShown && inView.has(code),
     /** Calls the listener after each new measurement. */
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    subscribe: measurements.listen,
     topOf: (code: number) => sections().find((section) => section.code === code)?.span.start,
     onScroll: recording((y: number) => Object.assign(view, { start: y })),
     onList: recording((height: number, top: number) => {

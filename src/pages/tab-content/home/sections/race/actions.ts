@@ -1,7 +1,7 @@
 import { webFrontBaseURLList } from '@/core/api/http'
-import { __isDev__ } from '@/core/devServer'
 import { navigate } from '@/core/navigation'
 import { BUILD_ENV } from '@/core/settings'
+import { __isDev__ } from '@/platform/devServer'
 import { reportHomeClick } from '../../click'
 
 export const reportRaceClick = (name: string) => reportHomeClick('推荐位', `培优快捷入口_${name}`, '排位赛详情页')
