@@ -2,6 +2,7 @@ import { actionEnded } from '@/core/api/cache'
 import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { onNewSession } from '@/core/session/secrets'
+import { isRecent } from '@/core/utils/isRecent'
 import { updateInfoAfterPay } from './membershipState'
 import { dropOrder, findOrder } from './orderBook'
 import { isSameSale } from './orders'
@@ -54,12 +55,15 @@ navigationRef.addListener('state', showToSellers)
 /** For so many ms, who presses to pay may not know that an earlier payment has worked. */
 const NEWS = 60 * 60 * 1000
 
-/** Shows an unseen payment on a page that is about to sell the same again. Returns whether there was one. */
+/**
+ * Shows an unseen payment on a page that is about to sell the same again. Returns whether there was one. Who chooses
+ * another membership than the one that was paid wants it.
+ */
 export function showUnseen(goodsId: string, { showPaid }: Seller) {
   const isSame = (one: Payment) => one.goodsId !== undefined && isSameSale(one.goodsId, goodsId)
   const same = unseen.filter(isSame)
   unseen = unseen.filter((one) => !isSame(one))
-  if (!same.some(({ paidAt }) => Date.now() - paidAt < NEWS)) return false
+  if (!same.some((one) => one.goodsId === goodsId && isRecent(one.paidAt, NEWS))) return false
   showPaid?.()
   return true
 }

@@ -10,6 +10,8 @@ export function updateInfoAfterPay() {
     membershipApi.getRenewal,
     vipActivityApi.getVipActivityInfo,
     courseCatalogueApi.getBoughtCourseList,
+    courseCatalogueApi.getCourseCatalogue,
+    courseEntranceApi.getOfficialCatalogue,
     courseEntranceApi.getClassV2,
   )
   store.dispatch(setUserInfoAsync())

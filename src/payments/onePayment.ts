@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { newSignal } from '@/core/utils/newSignal'
 import { isSameSale } from './orders'
-import { CHECKING, type PayResult } from './payResult'
+import { CHECKING, LEFT, type PayResult } from './payResult'
 
 /** WeChat, Alipay and the App Store don't always respond: after so many ms the user may press again. */
 const SILENCE = 3000
@@ -32,7 +32,13 @@ export function onePayment(
   pay: (patiently: <Answer>(answer: Promise<Answer>) => Promise<Answer>) => Promise<PayResult>,
 ): Promise<PayResult> {
   const [other] = running
-  if (other) return isSameSale(other.goodsId, goodsId) ? other.result : Promise.reject(CHECKING)
+  if (other && !isSameSale(other.goodsId, goodsId)) return Promise.reject(CHECKING)
+  if (other)
+    return other.result.catch((failure) => {
+      // The page that began it was left before it came to a payment, and this is another press.
+      if (failure === LEFT) return onePayment(goodsId, pay)
+      throw failure
+    })
 
   const session = currentSession()
   const hold = () => {

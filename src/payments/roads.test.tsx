@@ -494,6 +494,38 @@ test('a page that was opened after the payment first shows it, and sells the sam
   await expectMembership(730)
 })
 
+test('after a payment that no page has shown, another membership is sold at once', async () => {
+  const [road] = roads as [Road]
+  await start(road)
+  sandbox.bend({ path: confirmation(road), lost: true })
+  await app.press(/学期卡/)
+  await road.press(app, 1)
+  await app.open('index')
+  await app.pass(25_000)
+  sandbox.unbend()
+  await app.pass(20_000)
+  expect(app.toasts).toContain('支付成功')
+  await road.open(app)
+  await app.press(/年卡/)
+  await road.press(app, 1)
+  await app.pass(10_000)
+  expect(app.top()).toBe('paySuccess')
+  await expectMembership(180 + 365)
+})
+
+test('who leaves while the order is being placed, comes back and presses again, pays once', async () => {
+  const road = roads.find(({ name }) => name === 'the hosted pay centre') as Road
+  await start(road)
+  sandbox.bend({ path: 'wx_pay/preorder', delay: 3000, times: 1 })
+  await road.press(app, 1)
+  await app.back()
+  await road.open(app)
+  await road.press(app, 1)
+  await app.pass(15_000)
+  expect(app.replies.at(-1)).toEqual({ code: 1, msg: '支付成功' })
+  await expectOneSale(road, 2)
+})
+
 test('after the app was killed, a payment also shows when nobody presses to pay again', async () => {
   const [road] = roads as [Road]
   await start(road)

@@ -12,7 +12,7 @@ type Props = { day: SignInDay; reached: number; options: ClaimOptions }
 
 /** Each day has its own request, so that the next one can be claimed at once. */
 export function DayCard({ day, reached, options }: Props) {
-  const { claim, isBusy } = useDayClaim(options)
+  const { claim, isBusy } = useDayClaim({ ...options, name: `signIn ${day.id}` })
   return (
     <DayPanel day={day.days} isToday={day.days === reached} style={s.card}>
       <View style={s.prizes}>

@@ -57,6 +57,7 @@ export function SignInModal({ isShow, onBackFn, successFn }: Props) {
   const dayOptions: ClaimOptions = { ...options, onDone: (_, day) => setWonPrizes(day.reward_info) }
   const lastClaim = useDayClaim({
     ...options,
+    name: 'signIn last',
     choice: isConfirming,
     onEnd: () => setIsConfirming(false),
     onDone: (_, day, choice) =>

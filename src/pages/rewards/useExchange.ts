@@ -33,8 +33,9 @@ export function useExchange({ onGranted, onDone }: Options) {
     unansweredText: '没有收到结果，请到<我的订单>查看',
   })
   const ask = (good: GoodsRecord) => (isSending ? toastUnderWay() : setAsked(good))
-  /** While in doubt, the missing stars may have paid for this very good: `send` then asks first. */
-  const isTooDear = (good: GoodsRecord, balance: number | undefined) => !isInDoubt && isShortOf(good.stars, balance)
+  /** Until the last exchange is settled, the missing stars may have paid for this very good: `send` then asks first. */
+  const isTooDear = (good: GoodsRecord, balance: number | undefined) =>
+    !isBusy && !isInDoubt && isShortOf(good.stars, balance)
   return { asked, isBusy, isSending, isTooDear, ask, cancel, send: run }
 }
 

@@ -20,7 +20,7 @@ function useTrialCatalogue({ course_id, class_id }: Params) {
   const entrance = useRequest(['trialEntrance'], () => courseEntranceApi.getClass(), { enabled: needsEntrance })
   const packId = numberOf(needsEntrance ? entrance.data?.course_id : course_id, -1)
   const catalogue = useRequest(
-    ['trialCatalogue', packId],
+    [courseCatalogueApi.getCourseCatalogue.path, packId],
     async () => readTrialCatalogue(await courseCatalogueApi.getCourseCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )

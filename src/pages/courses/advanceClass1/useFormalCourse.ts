@@ -13,7 +13,7 @@ const KIND = '正式课'
 export function useFormalCourse(params: ParamsOf<'advanceClass1'>) {
   const packId = numberOf(params.course_pack_id, -1)
   const request = useRequest(
-    ['formalCatalogue', packId],
+    [courseEntranceApi.getOfficialCatalogue.path, packId],
     async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )

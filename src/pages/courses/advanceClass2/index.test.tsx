@@ -7,6 +7,7 @@ import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
+import { addOrder, dropOrder } from '@/payments/orderBook'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { emptyLesson } from '../catalogue'
@@ -119,6 +120,16 @@ test('coins that went after the app had given up open the course, though they do
   await payWithCoins()
   await payWithCoins()
   expect(topScreen()[0]).toBe('courseAdvView')
+  expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
+})
+
+test('no coins are spent on a course that may be paid with money already', async () => {
+  await openPage(80)
+  const order = await addOrder({ service: 'wechat', goodsId: 'class_buy_70', number: '1', state: 'reported' })
+  await payWithCoins()
+  expect(courseEntranceApi.buyCourseByTVC).not.toHaveBeenCalled()
+  await dropOrder((one) => one === order)
+  await payWithCoins()
   expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
 })
 

@@ -6,7 +6,7 @@ import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { courseEntranceApi } from '@/core/api'
 import { webFrontBaseURLList } from '@/core/api/http'
 import type { RequestState } from '@/core/api/useRequest'
-import { navigate, navigationRef } from '@/core/navigation'
+import { navigate, navigationRef, topScreenCheck } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
@@ -14,6 +14,8 @@ import { environmentOf } from '@/core/settings'
 import { selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
 import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
+import { hasPaidBefore } from '@/payments/openOrders'
+import { courseGoodsId } from '@/payments/orders'
 import type { Lesson, PackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
@@ -74,13 +76,16 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const priceUnlock = () =>
     navigate('courseAdvView', { 来源: FROM, webUrl: frontPage(`specialPay?courseId=${packId}`) })
 
-  const coinUnlock = (catalogue: PackCatalogue) => {
+  const coinUnlock = async (catalogue: PackCatalogue) => {
     if (purchase.isBusy) return
     if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
     // The coins may already have paid for this course. `run` then reloads first.
     if (balance < coinNum && !purchase.isInDoubt) return ToastCustom('Tavrin币不足！', 1500)
     askedOn.current = topScreenKey()
-    purchase.run(catalogue)
+    // It may be paid with money already, and the server not have heard of that yet.
+    const sale = { isOnTop: topScreenCheck(), showPaid: () => openSuccessPage(catalogue) }
+    const isPaid = await hasPaidBefore(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
+    if (!isPaid) purchase.run(catalogue)
   }
 
   const unlock: Handler = (useCoins, sourcePage = PAGE_LABEL) => {

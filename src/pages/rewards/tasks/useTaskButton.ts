@@ -37,6 +37,7 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
   const state = buttonStateOf(status)
 
   const reward = useAction(() => host.claim(isDouble), {
+    name: `taskReward ${id}`,
     grants: 'stars',
     reload: [host.reload],
     onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),

@@ -15,7 +15,7 @@ export function useIsTrial({ isTry = false, course_id, course_pack_type }: NewVi
 
   const course_pack_id = numberOf(course_id)
   const { data: isBought } = useRequest(
-    ['isBought', course_pack_id],
+    [courseEntranceApi.getOfficialCatalogue.path, course_pack_id],
     async () => packIn(await courseEntranceApi.getOfficialCatalogue({ course_pack_id }))?.is_buy,
     { enabled: Boolean(isTry) && course_pack_type === TOPIC_COURSE && course_pack_id > 0 && wasCovered && isFocused },
   )
