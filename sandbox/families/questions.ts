@@ -195,7 +195,9 @@ export const questionFamily: Family = {
     if (questions.length === 0) refuse(404, 4040005, '错题都攻克啦，没有要订正的题')
     for (const { id, point } of questions) if (account && point) pointsAsked(account).set(id, point)
     const asked = mode === 'view' ? questions : questions.map(({ answer, why, ...question }) => question)
-    return { attempt: randomUUID(), title, mode, questions: asked, start, isShared }
+    // On the keypad for all questions of a sheet, or it would give an answer away.
+    const hasDecimals = questions.some(({ ask, answer }) => /\d\.\d/.test(`${ask} ${answer}`))
+    return { attempt: randomUUID(), title, mode, questions: asked, start, isShared, hasDecimals }
   },
 
   'POST /ask/mark': ({ body }) => {

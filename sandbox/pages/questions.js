@@ -175,7 +175,7 @@ function draw() {
     }),
   )
   $('.keys').hidden = Boolean(choices || solution)
-  $('#point').style.visibility = /\d\.\d/.test(ask) ? '' : 'hidden'
+  $('#point').style.visibility = work.hasDecimals ? '' : 'hidden'
   drawMark(solution)
   drawNext(solution)
 }
@@ -316,6 +316,13 @@ async function guarded(step) {
   }
 }
 $('#next').onclick = () => guarded(next)
+
+/** The time away doesn't count as working time. */
+let leftAt
+document.addEventListener('visibilitychange', () => {
+  if (document.hidden) leftAt = Date.now()
+  else if (work) work.startedAt += Date.now() - leftAt
+})
 
 async function start() {
   work = takeKept()

@@ -12,16 +12,14 @@ type StudyLevel = { publisher: number; term: number; role: number }
  * outlives its closing passes `isShown`, so that a late response doesn't close it when it is open again.
  */
 export const useLevelSave = (onSaved: () => void, isShown?: boolean) =>
-  useAction(
-    (level: StudyLevel) => {
+  useAction((level: StudyLevel) => userApi.updateStudyInfo({ ...level, study_unit_num: 1 }), {
+    reload: [refreshAccount],
+    choice: isShown,
+    onGranted: () => {
+      // The questionnaire's answers, if they are still waiting, are older than this choice.
       withdraw('studyLevel')
-      return userApi.updateStudyInfo({ ...level, study_unit_num: 1 })
+      rememberChoice()
     },
-    {
-      reload: [refreshAccount],
-      choice: isShown,
-      onGranted: rememberChoice,
-      onDone: onSaved,
-      onRefused: () => ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000),
-    },
-  )
+    onDone: onSaved,
+    onRefused: () => ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000),
+  })

@@ -64,6 +64,15 @@ test('it outlives a restart, and a return to the network sends it at once', asyn
   expect([await role(), arrived]).toEqual([1, ['studyLevel']])
 })
 
+test('a slow study level doesn’t overwrite a newer one', async () => {
+  sandbox.bend({ path: PATH, delay: 9000, times: 1 })
+  const first = outbox.deliver('studyLevel', { ...level, role: 0 })
+  await outbox.withdraw('studyLevel')
+  const second = outbox.deliver('studyLevel', level)
+  await later(20_000)
+  expect([(await first).end, (await second).end, await role()]).toEqual(['granted', 'granted', 1])
+})
+
 test('it waits for the account that it belongs to', async () => {
   sandbox.bend({ path: PATH, away: true })
   await outbox.deliver('studyLevel', level)

@@ -65,9 +65,20 @@ const LONGEST_WAIT = 5 * 60_000
 let wait = SHORTEST_WAIT
 let timer: ReturnType<typeof setTimeout> | undefined
 
+let lastLevel: Promise<unknown> = Promise.resolve()
+
+/** A study level waits for the one before it, which on a slow line could arrive later and overwrite it. */
+async function sendInOrder(report: Report): Promise<Sent<unknown>> {
+  const request = () => send((): Promise<unknown> => requests[report.name](report.fields as never))
+  if (report.name !== 'studyLevel') return request()
+  const sent = lastLevel.then(() => (report.account === accountId() ? request() : ({ end: 'late' } as const)))
+  lastLevel = sent
+  return sent
+}
+
 async function attempt(report: Report) {
   underWay.add(report)
-  const sent = await send((): Promise<unknown> => requests[report.name](report.fields as never))
+  const sent = await sendInOrder(report)
   underWay.delete(report)
   // The client's own failures say nothing about the report: no valid token, too many requests.
   const isDecided = sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))

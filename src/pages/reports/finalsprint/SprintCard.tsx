@@ -21,21 +21,25 @@ import { SprintSection } from './SprintSection'
 
 const ORANGE = '#FF7A1F'
 const UNTESTED = { questions: 20, right: 0, seconds: 0, score: -1 }
+
+/** The last result. The server's refusal means that the paper hasn't been taken; a lost connection says nothing. */
+async function loadResult(term: number) {
+  try {
+    return readTestReport(await reportApi.getTestReportInfo({ evaluate_id: sprintPaperOf(term), term }))
+  } catch (failure) {
+    if (detailOf(failure) === undefined || isUnanswered(failure)) throw failure
+    return null
+  }
+}
 const PLACEHOLDER = ['待测试']
 
 /** The last result of the sprint paper, and the button that starts it. */
 export function SprintCard({ book, onTest }: { book: Book; onTest: () => void }) {
   const { term } = book
-  const request = useRequest(
-    ['sprintReport', term],
-    () => reportApi.getTestReportInfo({ evaluate_id: sprintPaperOf(term), term }).then(readTestReport),
-    { onFocus: true },
-  )
-  // The server's refusal means that the paper hasn't been taken; a lost connection says nothing about that.
-  const isRefused = request.hasFailed && detailOf(request.error) !== undefined && !isUnanswered(request.error)
-  const result = isRefused ? undefined : request.data
+  const request = useRequest(['sprintReport', term], () => loadResult(term), { onFocus: true })
+  const result = request.data
   const { questions, right, seconds, score } = result ?? UNTESTED
-  const practise = result && ((name: string) => practisePoint(name, book, result.attempt.unit_num))
+  const practise = result ? (name: string) => practisePoint(name, book, result.attempt.unit_num) : undefined
 
   return (
     <SprintSection
@@ -47,7 +51,7 @@ export function SprintCard({ book, onTest }: { book: Book; onTest: () => void })
       <CardHead icon={chart} title="测试结果">
         <Score score={score} unknown="?" />
       </CardHead>
-      {request.hasFailed && !isRefused && !result ? (
+      {request.hasFailed && result === undefined ? (
         <LoadRow isLoading={false} onRetry={request.reload} />
       ) : (
         <>

@@ -23,6 +23,9 @@ test('the day’s first response sets the deadline, until the next day begins in
   expect(await deadlineAt('2027-01-31', '15:00', 5)).toBe(time('2027-01-31T20:00:00'))
   expect(await deadlineAt('2027-01-31', '23:59', 0)).toBe(time('2027-01-31T20:00:00'))
   expect(await deadlineAt('2027-02-01', '00:01', 20)).toBe(time('2027-02-01T20:01:00'))
+  // One without a course, and then one with it.
+  await deadlineAt('2027-02-02', '09:00', 0)
+  expect(await deadlineAt('2027-02-02', '10:00', 10)).toBe(time('2027-02-02T20:00:00'))
 })
 
 test.each([

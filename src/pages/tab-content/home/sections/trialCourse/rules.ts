@@ -32,9 +32,10 @@ type Countdown = { day: string; startTime: number; countdown: number }
 export async function trialDeadline(countdown: number) {
   const day = dayText(serverDay())
   let first = await loadOr<Partial<Countdown> | null>(COUNTDOWN_KEY, null)
-  if (first?.day !== day || !first.startTime || first.countdown === undefined) {
+  if (first?.day !== day || !first.startTime || !first.countdown) {
     first = { day, startTime: Date.now(), countdown }
-    storage.save({ key: COUNTDOWN_KEY, data: first, expires: null })
+    // A response without time, such as one without a course, ends no later offer.
+    if (countdown > 0) storage.save({ key: COUNTDOWN_KEY, data: first, expires: null })
   }
   // On a whole second, like the other deadlines, so that all clocks of the home change in the same frame.
   return (Math.floor(numberOf(first.startTime) / 1000) + numberOf(first.countdown)) * 1000
