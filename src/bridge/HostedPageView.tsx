@@ -28,8 +28,8 @@ type Props = {
 
 /** Renders a hosted page: its web view or the failure view, the loading cover and a way out. */
 export function HostedPageView({ page, failure, topInset, above, cover, style }: Props) {
-  // Destructured, or React Compiler treats all of `page` as a ref and skips this component.
   const back = useBack()
+  // Destructured, or React Compiler treats all of `page` as a ref and skips this component.
   const { view, viewProps, attempt, hasFailed, isCovered, isReady, isForeign, retry } = page
   if (hasFailed) {
     return (

@@ -1,9 +1,8 @@
 import { useEffect } from 'react'
 import { reportArrived, sendUnsent } from '@/core/actions/outbox'
-import { getVideoList } from '@/core/api'
+import { getVideoList, taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
 import { selectAppState, selectUserInfo, setPyVideoUpdate, store, useAppSelector } from '@/core/store'
-import { taskReported } from '@/core/user/completeTask'
 import { refreshAccount } from '@/core/user/userLoader'
 import { onNetworkReturn } from '@/platform/network'
 import { takeVideoReward } from '@/player/videoReward'
@@ -22,7 +21,7 @@ export function useUnsentReports() {
       reportArrived.is((name, answer) => {
         actionEnded()
         if (name === 'studyLevel') return refreshAccount()
-        if (name === 'starTask') return taskReported()
+        if (name === 'starTask') return refetch(taskApi.getTaskList)
         if (name === 'videoFinished') takeVideoReward(answer as { stars?: number })
         refetch(getVideoList)
         store.dispatch(setPyVideoUpdate(true))

@@ -1,10 +1,9 @@
 import { deliver } from '@/core/actions/outbox'
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
-import { actionEnded } from '@/core/api/cache'
+import { actionEnded, refetch } from '@/core/api/cache'
 import { currentSession, isVisitor } from '@/core/session/secrets'
 import { type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
-import { newSignal } from '@/core/utils/newSignal'
 import { createDailyTasks } from './createDailyTasks'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
@@ -20,19 +19,13 @@ async function isAccepted(report: () => Promise<Sent<unknown>>) {
   return end === 'granted'
 }
 
-const taskReports = newSignal()
-
-/** Calls the listener whenever the report of a star task has ended: lists of tasks are out of date. */
-export const onTaskReported = taskReports.listen
-export const taskReported = taskReports.tell
-
 /**
  * Reports a star task as done, and again on the same day if the server can't be reached. Resolves to whether it has
  * accepted the first report, and never rejects.
  */
 export async function completeTask(task: keyof typeof TaskTemplateId) {
   const wasAccepted = await isAccepted(() => deliver('starTask', done(TaskTemplateId[task])))
-  taskReported()
+  refetch(taskApi.getTaskList)
   return wasAccepted
 }
 

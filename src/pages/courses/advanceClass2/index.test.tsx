@@ -7,7 +7,8 @@ import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
-import { addOrder, dropOrder } from '@/payments/orderBook'
+import { hasPaidBefore } from '@/payments/openOrders'
+import { CHECKING } from '@/payments/payResult'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { emptyLesson } from '../catalogue'
@@ -15,6 +16,7 @@ import AdvanceClass2Page from '.'
 import { UnlockBar } from './UnlockBar'
 
 jest.mock('@/core/navigation/whenIdle')
+jest.mock('@/payments/openOrders', () => ({ hasPaidBefore: jest.fn(async () => false) }))
 jest.mock('@/core/user/userLoader', () => ({
   ...jest.requireActual('@/core/user/userLoader'),
   setUserInfoAsync: jest.fn(() => async () => true),
@@ -73,6 +75,7 @@ beforeEach(() => {
   accountLoggedIn('next', 'key')
   showToast.is(toast.mockClear())
   jest.mocked(setUserInfoAsync).mockClear()
+  jest.mocked(hasPaidBefore).mockClear()
 })
 afterEach(async () => {
   openScreens(['index'])
@@ -123,14 +126,22 @@ test('coins that went after the app had given up open the course, though they do
   expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
 })
 
-test('no coins are spent on a course that may be paid with money already', async () => {
+test('coins wait until it is known whether money has bought the course, and for one press on an open page', async () => {
   await openPage(80)
-  const order = await addOrder({ service: 'wechat', goodsId: 'class_buy_70', number: '1', state: 'reported' })
+  jest.mocked(hasPaidBefore).mockRejectedValueOnce(CHECKING)
   await payWithCoins()
+  let answer: (isPaid: boolean) => void = () => {}
+  jest.mocked(hasPaidBefore).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  await payWithCoins()
+  await payWithCoins()
+  await perform(back)
+  await perform(() => answer(false))
+  expect(hasPaidBefore).toHaveBeenCalledTimes(2)
   expect(courseEntranceApi.buyCourseByTVC).not.toHaveBeenCalled()
-  await dropOrder((one) => one === order)
-  await payWithCoins()
-  expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
 })
 
 test('after the page has closed, a purchase reloads the user but opens nothing, and the players’ handle is dead', async () => {

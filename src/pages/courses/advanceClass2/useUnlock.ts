@@ -63,6 +63,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const [upsellSource, setUpsellSource] = useState<string>()
   /** The page, or the player above it. */
   const askedOn = useRef<string>(undefined)
+  const isAsking = useRef(false)
 
   const purchase = useAction(buy, {
     name: 'coins',
@@ -77,15 +78,17 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     navigate('courseAdvView', { 来源: FROM, webUrl: frontPage(`specialPay?courseId=${packId}`) })
 
   const coinUnlock = async (catalogue: PackCatalogue) => {
-    if (purchase.isBusy) return
+    if (purchase.isBusy || isAsking.current) return
     if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
     // The coins may already have paid for this course. `run` then reloads first.
     if (balance < coinNum && !purchase.isInDoubt) return ToastCustom('Tavrin币不足！', 1500)
     askedOn.current = topScreenKey()
     // It may be paid with money already, and the server not have heard of that yet.
     const sale = { isOnTop: topScreenCheck(), showPaid: () => openSuccessPage(catalogue) }
+    isAsking.current = true
     const isPaid = await hasPaidBefore(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
-    if (!isPaid) purchase.run(catalogue)
+    isAsking.current = false
+    if (!isPaid && sale.isOnTop()) purchase.run(catalogue)
   }
 
   const unlock: Handler = (useCoins, sourcePage = PAGE_LABEL) => {

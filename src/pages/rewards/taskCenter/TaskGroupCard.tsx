@@ -6,10 +6,10 @@ import { sheet } from '@/core/style/sheet'
 import { TaskRow } from '../tasks/TaskRow'
 import { useTaskButton } from '../tasks/useTaskButton'
 
-type Props = { taskType: string; taskList: TaskRecord[]; reload: () => unknown }
+type Props = { taskType: string; taskList: TaskRecord[] }
 
 /** One group's card in the task centre. */
-export const TaskGroupCard = ({ taskType, taskList, reload }: Props) => (
+export const TaskGroupCard = ({ taskType, taskList }: Props) => (
   <View style={s.card}>
     <View style={s.titleRow}>
       <View style={s.bar} />
@@ -19,7 +19,7 @@ export const TaskGroupCard = ({ taskType, taskList, reload }: Props) => (
     </View>
     <View role="list">
       {taskList.map((task) => (
-        <TaskItemBox key={task.id} task={task} reload={reload} />
+        <TaskItemBox key={task.id} task={task} />
       ))}
     </View>
   </View>
@@ -30,12 +30,11 @@ function reportPress({ status, type_name, name }: TaskRecord) {
   track(`点击_任务中心页_${status < TaskStatus.done ? '去完成' : '领取奖励'}`, { 任务类型: type_name, 任务名称: name })
 }
 
-function TaskItemBox({ task, reload }: { task: TaskRecord; reload: () => unknown }) {
+function TaskItemBox({ task }: { task: TaskRecord }) {
   const button = useTaskButton(task, {
     source: '任务中心',
     onPress: () => reportPress(task),
     claim: (isDouble) => (isDouble ? taskApi.getVipReword : taskApi.getReword)({ task_id: task.id }),
-    reload,
   })
   return <TaskRow {...button} task={task} icon={task.icon} tone="dark" />
 }

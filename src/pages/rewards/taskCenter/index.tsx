@@ -38,12 +38,7 @@ export default function TaskCenterPage() {
               <Image source={rocket} style={s.toy} />
             </View>
             {groupsOf(byWeight(tasks)).map((group) => (
-              <TaskGroupCard
-                key={group.type}
-                taskType={group.tasks[0]?.type_name ?? ''}
-                taskList={group.tasks}
-                reload={request.reload}
-              />
+              <TaskGroupCard key={group.type} taskType={group.tasks[0]?.type_name ?? ''} taskList={group.tasks} />
             ))}
           </ScrollView>
         )}

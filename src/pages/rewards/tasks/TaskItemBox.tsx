@@ -10,8 +10,6 @@ type Props = {
   page?: string
   showHand?: boolean
   handler?: () => void
-  /** Reloads the list. */
-  reload: () => unknown
   /** Takes the place of a clock-in task's entry. */
   customFun?: () => void
 }
@@ -28,7 +26,7 @@ function reportPress({ id, template_id, status }: TaskRecord) {
   sensorsTrack('stastsk_finish', { task_id: id })
 }
 
-export function TaskItemBox({ task, page, showHand, handler, reload, customFun }: Props) {
+export function TaskItemBox({ task, page, showHand, handler, customFun }: Props) {
   const button = useTaskButton(task, {
     page,
     source: '任务列表',
@@ -37,7 +35,6 @@ export function TaskItemBox({ task, page, showHand, handler, reload, customFun }
       handler?.()
     },
     claim: () => taskApi.getTaskAwardNew(task.id),
-    reload,
     onClockIn: customFun,
   })
   return <TaskRow {...button} task={task} icon={task.icon || DEFAULT_ICON} tone="light" showHand={showHand} />

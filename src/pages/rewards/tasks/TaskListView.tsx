@@ -56,7 +56,6 @@ export function TaskListView({ activePageKey, page, taskType, customFun, handler
       page={page}
       handler={handler}
       showHand={showHand && index === 0}
-      reload={request.reload}
       customFun={customFun}
     />
   ))

@@ -1,6 +1,7 @@
 import { track } from '@/analytics/events'
 import { useAction } from '@/core/actions/useAction'
 import { type TaskRecord, TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { entryNavigateFn, navigate, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
@@ -23,11 +24,12 @@ type Host = {
   /** Called first on each press of a logged-in user. */
   onPress: () => void
   claim: (isDouble: boolean) => Promise<unknown>
-  /** Reloads the tasks. */
-  reload: () => unknown
   /** Takes the place of a clock-in task's entry. */
   onClockIn?: () => void
 }
+
+/** On every open screen: the one that asked may have been left. */
+const reloadTasks = () => refetch(taskApi.getTaskList)
 
 /** The button of a task's row. */
 export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host }: Host) {
@@ -39,7 +41,7 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
   const reward = useAction(() => host.claim(isDouble), {
     name: `taskReward ${id}`,
     grants: 'stars',
-    reload: [host.reload],
+    reload: [reloadTasks],
     onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),
     onDone: () => {
       ToastCustom(isDouble ? 'vip双倍星光值领取成功' : '领取成功', 2000)
@@ -48,7 +50,7 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
   })
   const questionnaire = useAction(
     () => taskApi.updateTaskStatusByTaskId({ tasking_id: id, tasking_status: TaskStatus.done }),
-    { reload: [host.reload], onDone: () => navigate('webContentForNotice', { url }) },
+    { reload: [reloadTasks], onDone: () => navigate('webContentForNotice', { url }) },
   )
 
   const go = () => {

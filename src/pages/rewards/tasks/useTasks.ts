@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
-import { onTaskReported } from '@/core/user/completeTask'
 import { createDailyTasks } from '@/core/user/createDailyTasks'
 import { tasksOf } from './rules'
 
@@ -13,17 +12,16 @@ async function loadTasks() {
 
 /**
  * The user's tasks. Each focus has the server create them and loads them at the same time, and again if they were new;
- * `reload` only loads, and so does the report of a task.
+ * `reload` only loads.
  */
 export function useTasks() {
   const creation = useRequest(['createTasks'], createDailyTasks, { onFocus: true })
-  const list = useRequest(['tasks'], loadTasks, { onFocus: true })
+  const list = useRequest([taskApi.getTaskList.path], loadTasks, { onFocus: true })
   const reload = useEffectEvent(() => {
     list.reload()
   })
   useEffect(() => {
     if (creation.data?.isFirst) reload()
   }, [creation.data])
-  useEffect(() => onTaskReported(() => reload()), [])
   return list
 }
