@@ -321,7 +321,7 @@ $('#next').onclick = () => guarded(next)
 let leftAt
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) leftAt = Date.now()
-  else if (work) work.startedAt += Date.now() - leftAt
+  else if (work && leftAt) work.startedAt += Date.now() - leftAt
 })
 
 async function start() {

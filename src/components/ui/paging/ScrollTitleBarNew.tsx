@@ -113,8 +113,7 @@ const s = sheet({
     fontWeight: 'bold',
     textAlign: 'center',
   },
-  // As wide as seven characters, which long unit names have.
-  title: { width: hd(130, 160), height: 40, lineHeight: 40, fontSize: hd(18, 22), textAlign: 'center' },
+  title: { width: '100%', height: 40, lineHeight: 40, fontSize: hd(18, 22), textAlign: 'center' },
   divider: { position: 'absolute', top: 15, right: 0, width: 1.5, height: 28, backgroundColor: '#7E77C0' },
   tag: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
   tagPicture: { width: 74, height: 35 },

@@ -21,6 +21,7 @@ import { SprintSection } from './SprintSection'
 
 const ORANGE = '#FF7A1F'
 const UNTESTED = { questions: 20, right: 0, seconds: 0, score: -1 }
+const PLACEHOLDER = ['待测试']
 
 /** The last result. The server's refusal means that the paper hasn't been taken; a lost connection says nothing. */
 async function loadResult(term: number) {
@@ -31,7 +32,6 @@ async function loadResult(term: number) {
     return null
   }
 }
-const PLACEHOLDER = ['待测试']
 
 /** The last result of the sprint paper, and the button that starts it. */
 export function SprintCard({ book, onTest }: { book: Book; onTest: () => void }) {
@@ -51,8 +51,8 @@ export function SprintCard({ book, onTest }: { book: Book; onTest: () => void })
       <CardHead icon={chart} title="测试结果">
         <Score score={score} unknown="?" />
       </CardHead>
-      {request.hasFailed && result === undefined ? (
-        <LoadRow isLoading={false} onRetry={request.reload} />
+      {result === undefined ? (
+        <LoadRow isLoading={!request.hasFailed} onRetry={request.reload} />
       ) : (
         <>
           <Figures {...{ questions, right, seconds }} percent={sprintAccuracy(right, questions)} />

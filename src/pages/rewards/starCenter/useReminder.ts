@@ -23,7 +23,11 @@ export function useReminder(isShowing: boolean) {
   const isTaskGuidePending = useAppSelector(selectTaskStatus)
   const isFirstVisit = useAppSelector(selectFirstOpenStarCenter)
   // The guide, which only the tab shows, comes first.
-  const saved = useRequest(['reminder'], loadReminder, { enabled: !(isShowing && isTaskGuidePending) })
+  const saved = useRequest(['reminder'], loadReminder, {
+    enabled: !(isShowing && isTaskGuidePending),
+    // Each visit reloads it, below.
+    staleTime: 'static',
+  })
   /** The last change of the switch. */
   const [change, setChange] = useState<{ isOn: boolean; byUser: boolean }>()
   const saving = useAction((isOn: boolean) => (isOn ? clockInApi.openPushService() : clockInApi.closePushService()), {
