@@ -42,7 +42,8 @@ test('the capability test unlocks the sets, whose medals become stars, up to the
   await expect(heading(page, '获得奖励')).toBeVisible()
   await page.mouse.click(5, 100)
   await button(page, '返回上一级').click()
-  await expect(text(page, /^82$/)).toBeVisible()
+  // The report that slides out shows the number too.
+  await expect(text(page, /^82$/)).toHaveCount(1)
   await expect(text(page, /^A$/).first()).toBeVisible()
   await button(page, '领取').click()
   await expect(text(page, '做题后可获得奖章！')).toBeVisible()
