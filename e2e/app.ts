@@ -112,6 +112,9 @@ export async function back(page: Page) {
   await page.evaluate(() => window.phone.back())
 }
 
+/** `navigate` drops a second call within 500 ms. Needs an installed clock. */
+export const passThrottle = (page: Page) => page.clock.fastForward(600)
+
 /** Opens a route. `navigate` drops a call within 500 ms of the last one, so it is repeated until the route is on top. */
 export async function show(page: Page, route: string, params = {}) {
   await screensLoaded(page)

@@ -10,6 +10,7 @@ import {
   hosted,
   openTab,
   passParentCheck,
+  passThrottle,
   requestCount,
   show,
   tab,
@@ -27,7 +28,7 @@ test.beforeEach(({ page }) => page.clock.install())
 
 /** Presses once the time is over in which `navigate` drops a second call, and expects the route. */
 async function go(page: Page, control: Locator, route: string) {
-  await page.clock.fastForward(600)
+  await passThrottle(page)
   await control.click()
   await expectRoute(page, route)
 }
@@ -37,7 +38,7 @@ const advanceUntil = (page: Page, check: () => Promise<boolean>) =>
   expect.poll(() => page.clock.runFor(500).then(check), { intervals: [100], timeout: 20_000 }).toBe(true)
 
 async function leave(page: Page, route: string) {
-  await page.clock.fastForward(600)
+  await passThrottle(page)
   await button(page, '返回').last().click()
   await expectRoute(page, route)
 }
@@ -157,7 +158,7 @@ test('a member unlocks one topic course with coins and another with money', asyn
   await enter('', memberLogin)
   await openTab(page, '学习中心')
   await go(page, button(page, /巧算大本营.*前往学习/), 'advanceClass2')
-  await page.clock.fastForward(600)
+  await passThrottle(page)
   await button(page, /消耗120Tavrin币解锁/).click()
   await expect(hosted(page, 'specialSuccess').getByText('巧算大本营')).toBeVisible()
   await frameButton(page, 'specialSuccess', '去上课').click()
@@ -218,7 +219,7 @@ test('at the end of a trial in full screen, coins lead a non-member through the 
     .last()
     .click()
   await button(page, '马上前往').click()
-  await page.clock.fastForward(600)
+  await passThrottle(page)
   await passParentCheck(page)
   await expectRoute(page, 'payCenter')
   expect(await eventsOf(page, 'py_CLICK')).toContainEqual(
@@ -323,7 +324,7 @@ test('failed loads can be retried, and an expired pack is listed only in my cour
   await expect(page.getByText('暂无已报课程')).toBeVisible()
 
   await show(page, 'myAdvanceClass')
-  await page.clock.fastForward(600)
+  await passThrottle(page)
   await button(page, /已失效.*去年的课/).click()
   await expect(page.getByText('该课包已过有效期')).toBeVisible()
   expect(await topRoute(page)).toBe('myAdvanceClass')

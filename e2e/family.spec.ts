@@ -1,6 +1,18 @@
 import type { Locator, Page } from '@playwright/test'
 import { DAY } from '../sandbox/accountState'
-import { button, enterApp, expect, expectRoute, faultsOf, hosted, isTablet, openTab, show, test } from './app'
+import {
+  button,
+  enterApp,
+  expect,
+  expectRoute,
+  faultsOf,
+  hosted,
+  isTablet,
+  openTab,
+  passThrottle,
+  show,
+  test,
+} from './app'
 import { handInAll } from './practise'
 
 const MINUTE = 60_000
@@ -78,8 +90,7 @@ test('a family with two devices sees what is true for three days, on a line that
   await button(phone, '提交').click()
   await expect(phone.getByText('兑换成功')).toBeVisible()
   await show(phone, 'advanceClass', { course_id: 101 })
-  // `navigate` drops a second call within 500 ms.
-  await phone.clock.fastForward(600)
+  await passThrottle(phone)
   await button(phone, '立即报名').last().click()
   await hosted(phone, 'course/trial').getByRole('button', { name: '立即报名' }).click()
   await hosted(phone, 'course/trial').getByRole('button', { name: '确认付款' }).click()

@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test'
 import { demoLogin } from '../sandbox'
-import { back, expect, hosted, show, stopClockIn, test } from './app'
+import { back, expect, hosted, passThrottle, show, stopClockIn, test } from './app'
 
 const events = (page: Page, about: string) =>
   page.evaluate(
     (word) => window.phone.events.map(([, name]) => String(name)).filter((name) => name.startsWith(word)),
     about,
   )
-
-/** `navigate` drops a second call within 500 ms. */
-const passThrottle = (page: Page) => page.clock.fastForward(600)
 
 test('the pay centre times out after 7 seconds, reloads on retry, and closes on the back key', async ({
   page,

@@ -472,13 +472,18 @@ test("an iPhone's unfinished purchase goes to who made it, not to who buys the s
   await expectOneSale(road)
 })
 
-test('a page that was opened after the payment first shows it, and sells the same again only after that', async () => {
-  const [road] = roads as [Road]
+/** Pays in WeChat, and starts the app anew before it has heard of that. */
+async function payUnheard(road: Road) {
   await start(road)
   app.phone.weChat.nextPay = 'unheard'
   await road.press(app, 1)
   await app.pass(1000)
   app = await launch(false)
+}
+
+test('a page that was opened after the payment first shows it, and sells the same again only after that', async () => {
+  const [road] = roads as [Road]
+  await payUnheard(road)
   await road.open(app)
   while (!app.toasts.includes('支付成功')) await app.pass(500)
   expect(app.top()).toBe('paypage')
@@ -528,11 +533,7 @@ test('who leaves while the order is being placed, comes back and presses again, 
 
 test('after the app was killed, a payment also shows when nobody presses to pay again', async () => {
   const [road] = roads as [Road]
-  await start(road)
-  app.phone.weChat.nextPay = 'unheard'
-  await road.press(app, 1)
-  await app.pass(1000)
-  app = await launch(false)
+  await payUnheard(road)
   await app.pass(20_000)
   await expectOneSale(road)
   expect(app.toasts).toContain('支付成功')

@@ -1,4 +1,5 @@
 import type { TextStyle, ViewStyle } from 'react-native'
+import { isRecent } from '@/core/utils/isRecent'
 import { lateBound } from './lateBound'
 
 export type ToastOptions = {
@@ -25,9 +26,7 @@ let lastShown = Number.NEGATIVE_INFINITY
 
 /** For failures that come in bursts: a call within 2 seconds of the last toast shown is dropped. */
 export function ToastThrottle(text: string, duration: number) {
-  const sinceLast = Date.now() - lastShown
-  // Negative after the clock was set back, which must not suppress toasts.
-  if (sinceLast >= 0 && sinceLast < QUIET) return
+  if (isRecent(lastShown, QUIET)) return
   lastShown = Date.now()
   ToastCustom(text, duration)
 }

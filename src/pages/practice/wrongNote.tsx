@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { VipRightsModal } from '@/components/vip-rights-modal'
 import { getMonthList, getStatistics, getWrongHistory, type WrongQuestion } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
-import { back, useFocusedEffect, useIsOnTop } from '@/core/navigation'
+import { useBack, useFocusedEffect } from '@/core/navigation'
 import { detailCode } from '@/core/session/client'
 import { listOf } from '@/core/utils/safe'
 import { type Bank, Notebook } from './notebook/Notebook'
@@ -24,7 +24,7 @@ const oldBank: Bank = {
 export default function WrongNotePage() {
   const statistics = useCachedRequest(getStatistics)
   const history = useCachedRequest(getWrongHistory)
-  const isOnTop = useIsOnTop()
+  const back = useBack()
   const [isPrompting, setIsPrompting] = useState(false)
 
   const reload = () => {
@@ -41,7 +41,7 @@ export default function WrongNotePage() {
 
   const leave = () => {
     setIsPrompting(false)
-    if (isOnTop()) back()
+    back()
   }
   const rows = isForMembers ? [] : history.data && rowsOf(history.data)
 

@@ -6,7 +6,7 @@ import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { courseEntranceApi } from '@/core/api'
 import { webFrontBaseURLList } from '@/core/api/http'
 import type { RequestState } from '@/core/api/useRequest'
-import { navigate, navigationRef, topScreenCheck } from '@/core/navigation'
+import { navigate, topScreenCheck } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
@@ -44,8 +44,6 @@ function openSuccessPage({ pack, student_id }: PackCatalogue) {
   })
 }
 
-const topScreenKey = () => navigationRef.current?.getCurrentRoute()?.key
-
 /** With a spinner over the app, because the button may be that of a player above the page. */
 function buy({ pack }: PackCatalogue) {
   showSiblingLoading()
@@ -61,15 +59,15 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const isGuarded = useIsInIosReview()
   const guard = useParentGate(isGuarded)
   const [upsellSource, setUpsellSource] = useState<string>()
-  /** The page, or the player above it. */
-  const askedOn = useRef<string>(undefined)
+  /** Of the page, or of the player above it, whichever asked last. */
+  const isOnTop = useRef<() => boolean>(() => true)
   const isAsking = useRef(false)
 
   const purchase = useAction(buy, {
     name: 'coins',
     grants: 'account',
     reload: [request.reload],
-    isOnTop: () => topScreenKey() === askedOn.current,
+    isOnTop: () => isOnTop.current(),
     onDone: (_, bought) => openSuccessPage(bought),
     onRefused: (failure) => toastRefusal(failure, '支付失败了，稍后再试试吧'),
   })
@@ -82,9 +80,9 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
     // The coins may already have paid for this course. `run` then reloads first.
     if (balance < coinNum && !purchase.isInDoubt) return ToastCustom('Tavrin币不足！', 1500)
-    askedOn.current = topScreenKey()
+    isOnTop.current = topScreenCheck()
     // It may be paid with money already, and the server not have heard of that yet.
-    const sale = { isOnTop: topScreenCheck(), showPaid: () => openSuccessPage(catalogue) }
+    const sale = { isOnTop: isOnTop.current, showPaid: () => openSuccessPage(catalogue) }
     isAsking.current = true
     const isPaid = await hasPaidBefore(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
     isAsking.current = false

@@ -8,7 +8,7 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { PrizeReceivedModal } from '@/components/vip-help/PrizeReceivedModal'
 import { VipPrizeModal } from '@/components/vip-help/VipPrizeModal'
 import { type PrizeItem, starMallApi } from '@/core/api'
-import { back, navigate, useIsOnTop } from '@/core/navigation'
+import { navigate, useBack } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { vipTotalsOf } from '@/core/rewards/prizes'
 import { starPassOf } from '@/core/rewards/seasons'
@@ -37,7 +37,7 @@ function requestPrizes(ids: number[]) {
 export default function StarsHelpActivityPage() {
   useSensorsEnterPage('starshelpactivity_ENTER')
   const isFocused = useIsFocused()
-  const isOnTop = useIsOnTop()
+  const back = useBack()
   const { bottom } = useScreenInsets()
   const { season, progress, setWish } = useStarSeason()
   const { data } = season
@@ -80,7 +80,7 @@ export default function StarsHelpActivityPage() {
 
   const leave = () => {
     end.dismissNotice()
-    if (isOnTop()) back()
+    back()
   }
 
   return (
