@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import { withoutToasts } from '@/core/session/client'
 import { reportMistake } from '@/core/session/failures'
 import { onNewSession } from '@/core/session/secrets'
+import { noteSuccess, onRecovery } from '@/core/utils/backoff'
 import { onNetworkReturn } from '@/platform/network'
 import { freshFor, hasFailedLast, repeatAfter, watchFocus } from './freshness'
 import { axiosDelete, get, post } from './http'
@@ -18,7 +19,7 @@ export type CacheEntry<Body> = [body: Body | undefined, status: 'fetching' | 'do
 
 /** The shared cache: one entry per path and params. */
 export const queryClient = new QueryClient({
-  queryCache: new QueryCache({ onError: reportMistake }),
+  queryCache: new QueryCache({ onError: reportMistake, onSuccess: (_, query) => noteSuccess(query) }),
   defaultOptions: {
     queries: {
       queryFn: ({ queryKey }) => {
@@ -81,14 +82,15 @@ export function reload<Data>(entry: FetchQueryOptions<Data>) {
   )
 }
 
-/** Reloads what is old when the user comes back to the app, and what has failed when the network does. */
+/** Reloads what is old when the user comes back to the app, and what has failed when the network or the server does. */
 export function keepFresh() {
   watchFocus()
   queryClient.mount()
-  const stopListening = onNetworkReturn(() => repeatFailed((query) => repeatAfter(query) !== false))
+  const repeat = () => repeatFailed((query) => repeatAfter(query) !== false)
+  const stops = [onNetworkReturn(repeat), onRecovery(repeat)]
   return () => {
     queryClient.unmount()
-    stopListening()
+    for (const stop of stops) stop()
   }
 }
 

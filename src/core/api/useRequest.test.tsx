@@ -3,8 +3,9 @@ import { Text } from 'react-native'
 import { act } from 'react-test-renderer'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
-import { back, navigate } from '@/core/navigation'
+import { back, navigate, TabOpen } from '@/core/navigation'
 import { ClientError } from '@/core/session/failures'
+import { newSignal } from '@/core/utils/newSignal'
 import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
@@ -38,6 +39,7 @@ let stopWatching: () => void
 
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2027-01-31T12:00:00+08:00') })
+  jest.spyOn(Math, 'random').mockReturnValue(0.5)
   requests = []
   stopWatching = keepFresh()
 })
@@ -70,17 +72,37 @@ test('what has failed is repeated in the background, less and less often, but no
   expect(requests).toHaveLength(2)
   expect(shownText()).toContain('刷新')
   await respond(1, new ClientError(502, ''))
-  await pass(10 * SECOND)
+  await pass(19 * SECOND)
   expect(requests).toHaveLength(2)
-  await pass(10 * SECOND)
-  await respond(2, ['back'])
+  await pass(SECOND)
+  await respond(2, new ClientError(502, ''))
+  await pass(39 * SECOND)
+  expect(requests).toHaveLength(3)
+  await pass(SECOND)
+  await respond(3, ['back'])
   expect(shownText()).toContain('back')
 
   await press('next term')
-  await respond(3, Object.assign(new Error('no such term'), { status: 404, config: {} }))
+  await respond(4, Object.assign(new Error('no such term'), { status: 404, config: {} }))
   window.dispatchEvent(new Event('online'))
   await pass(5 * MINUTE)
+  expect(requests).toHaveLength(5)
+})
+
+test('once something that had failed loads again, the rest follows at once', async () => {
+  await draw(
+    <>
+      <Units />
+      <Units />
+    </>,
+  )
+  for (const at of [0, 1]) await respond(at, new ClientError(502, ''))
+  jest.spyOn(Math, 'random').mockReturnValue(0)
+  await pass(10 * SECOND)
   expect(requests).toHaveLength(4)
+  await respond(2, new ClientError(502, ''))
+  await respond(3, ['back'])
+  expect(requests).toHaveLength(5)
 })
 
 test.each([
@@ -96,8 +118,17 @@ test.each([
     },
     3,
   ],
-  ['after a midnight in the app', () => pass(12 * 60 * MINUTE), 2],
-])('data is %s requested again, while the old one shows', async (_, wait, count) => {
+  ['in the minutes after a midnight', () => pass(12 * 60 * MINUTE + MINUTE), 2],
+  ['not yet at midnight itself', () => pass(12 * 60 * MINUTE), 1],
+  [
+    'after the clock was set back',
+    async () => {
+      jest.setSystemTime(Date.now() - 60 * MINUTE)
+      await leaveApp(SECOND)
+    },
+    2,
+  ],
+])('%s, data is requested again, while the old one shows', async (_, wait, count) => {
   await draw(<Units />)
   await respond(0, ['old'])
   await wait()
@@ -141,6 +172,32 @@ test('onFocus loads once at the opening and once at each return', async () => {
 
   act(() => navigate('knowledgeMap', { unitid: 1 }))
   act(back)
+  await pass(500)
+  expect(requests).toHaveLength(2)
+})
+
+test('a root tab that doesn’t show reloads once it opens, not when the user comes back to another one', async () => {
+  const opened = newSignal()
+  let isOpen = false
+  const tab = { isOpen: () => isOpen, onReturn: opened.listen }
+  function List() {
+    useRequest(['units'], load, { onFocus: true })
+    return null
+  }
+  const Root = () => (
+    <TabOpen value={tab}>
+      <List />
+    </TabOpen>
+  )
+  openScreens(['index'], { index: Root })
+  await respond(0, [])
+  act(() => navigate('knowledgeMap', { unitid: 1 }))
+  act(back)
+  await pass(500)
+  expect(requests).toHaveLength(1)
+
+  isOpen = true
+  for (const _ of [1, 2]) act(opened.tell)
   await pass(500)
   expect(requests).toHaveLength(2)
 })

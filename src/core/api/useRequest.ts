@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native'
 import { type FetchQueryOptions, useQuery } from '@tanstack/react-query'
-import { useContext, useEffect, useEffectEvent, useId, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { TabOpen, useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { type CacheEntry, keyOf, type Loadable, queryClient, queryOf, reload, request } from './cache'
-import { freshFor, hasFailedLast, repeatAfter } from './freshness'
+import { freshFor, freshUpTo, hasFailedLast, repeatAfter } from './freshness'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
 export type RequestState<Data> = {
@@ -19,10 +19,15 @@ export type RequestState<Data> = {
 
 /** Calls `action` whenever the user comes back to the screen, or to its root tab. */
 function useReturn(action: (isTab: boolean) => void) {
-  const back = useEffectEvent(action)
+  const { isOpen, onReturn } = useContext(TabOpen)
+  // Back on the screen while another of its tabs shows: this one follows when it opens.
+  const isDue = useRef(false)
+  const back = useEffectEvent((isTab: boolean) => {
+    if (isOpen()) action(isTab && !isDue.current)
+    isDue.current = !isOpen()
+  })
   // From the context, not `useNavigation`: dialogs render outside the navigator.
   const navigation = useContext(NavigationContext)
-  const { onReturn } = useContext(TabOpen)
   useEffect(() => onReturn(() => back(true)), [onReturn])
   useEffect(() => {
     if (!navigation) return
@@ -56,13 +61,14 @@ export function useFreshQuery<Data>(
   { enabled = true, onFocus = false, staleTime }: RequestOptions = {},
 ) {
   const isOnTop = useIsOnTop()
+  const freshness = typeof staleTime === 'number' ? freshUpTo(staleTime) : freshFor
   // How many requests the user waits for, as opposed to those in the background.
   const [awaited, setAwaited] = useState(0)
   const { data, error, isFetching, isError, isPending, errorUpdateCount, refetch } = useQuery<Data>(
     {
       ...entry,
       enabled,
-      staleTime: staleTime ?? freshFor,
+      staleTime: staleTime === 'static' ? staleTime : freshness,
       refetchOnWindowFocus: (query) => isOnTop() && (hasFailedLast(query) ? 'always' : true),
       refetchInterval: (query) => isOnTop() && repeatAfter(query),
     },
@@ -78,7 +84,7 @@ export function useFreshQuery<Data>(
   useReturn((isTab) => {
     const query = queryOf(entry.queryKey)
     if (!enabled || !query) return
-    const isOld = hasFailedLast(query) || query.isStaleByTime(staleTime ?? freshFor(query))
+    const isOld = hasFailedLast(query) || query.isStaleByTime(staleTime === 'static' ? staleTime : freshness(query))
     if (isOld || (onFocus && !isTab)) refetch()
   })
 

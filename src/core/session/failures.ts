@@ -1,6 +1,7 @@
 import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastThrottle } from '@/core/ports/toast'
+import { isRecent } from '@/core/utils/isRecent'
 
 /** The server's error codes that make the app retry or log out. */
 export const ApiErrorCodes = {
@@ -25,10 +26,20 @@ export class ClientError extends Error {
 /** The request without its headers. */
 export const requestRecord = ({ method, url, params, data }: AxiosRequestConfig = {}) => ({ method, url, params, data })
 
-/** Sends a crash report for a failed request. `record` holds the request and response details. */
+const HOUR = 3_600_000
+let reported = { since: 0, failures: new Set<string>() }
+
+/**
+ * Sends a crash report for a failed request. `record` holds the request and response details. A request that is repeated
+ * in the background fails in the same way again and again, which is reported once an hour.
+ */
 export function reportRequest(title: string, record: object, isReLogin = false) {
+  const details = JSON.stringify(record)
+  if (!isRecent(reported.since, HOUR)) reported = { since: Date.now(), failures: new Set() }
+  if (reported.failures.has(title + details)) return
+  reported.failures.add(title + details)
   sendSentryWithScope(new Error(title), (scope) => {
-    scope.setExtra('errMsg', JSON.stringify(record))
+    scope.setExtra('errMsg', details)
     if (isReLogin) scope.setTag('isReLogin', true)
   })
 }

@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/api/cache'
-import { MINUTE } from '@/core/api/freshness'
+import { freshUpTo, MINUTE } from '@/core/api/freshness'
 import { useFreshQuery } from '@/core/api/useRequest'
 import { topScreenCheck } from '@/core/navigation'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
@@ -33,7 +33,9 @@ export async function offerMembership(offer: () => void) {
   const isOnTop = topScreenCheck()
   if (selectIsLogin(store.getState())) {
     const waiting = setTimeout(showSiblingLoading, PATIENCE)
-    const answer = await queryClient.fetchQuery({ queryKey, queryFn, staleTime: MINUTE }).catch(() => undefined)
+    const answer = await queryClient
+      .fetchQuery({ queryKey, queryFn, staleTime: freshUpTo(MINUTE) })
+      .catch(() => undefined)
     clearTimeout(waiting)
     hideSiblingLoading()
     if (!isOnTop()) return

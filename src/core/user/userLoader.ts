@@ -141,10 +141,7 @@ export const refreshAccount = () => {
 }
 
 /** Most screens depend on the account, so what couldn't be loaded at first is requested again soon. */
-const repeatSoon = (query: Query) => {
-  const wait = repeatAfter(query)
-  return wait && query.state.errorUpdateCount === 1 ? 2000 : wait
-}
+const repeatSoon = (query: Query) => repeatAfter(query, 2000)
 
 /**
  * Keeps the account whole and fresh while somebody is logged in: whatever of it is missing is requested again, wherever

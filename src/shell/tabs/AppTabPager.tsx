@@ -165,8 +165,9 @@ function newTab(isOpen: boolean) {
     isOpen: () => isOpen,
     onReturn: returns.listen,
     change: (isOpenNow: boolean) => {
-      if (isOpenNow && !isOpen) returns.tell()
+      const hasReturned = isOpenNow && !isOpen
       isOpen = isOpenNow
+      if (hasReturned) returns.tell()
     },
   }
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { activitiesApi } from '@/core/api'
-import { useToday } from '@/core/api/freshness'
+import { useLoadedDay } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import type { TabKey } from '@/core/navigation'
 import { selectHomeRequested, selectUserInfo, useAppSelector } from '@/core/store'
@@ -11,7 +11,7 @@ import { deviceInfoApp } from '@/platform/device'
 /** Reports the visit to the tasks, reloads the balance, and gives the texts of the challenge card. */
 export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () => unknown) {
   const homeRequested = useAppSelector(selectHomeRequested)
-  const today = useToday()
+  const day = useLoadedDay()
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
   // As a tab it waits for the home, which comes first at the start.
   const isDue = activePageKey === undefined || homeRequested || activePageKey === 'studyCenter'
@@ -29,7 +29,7 @@ export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () =>
     completeDailyTask('starCentreOpened')
     completeTicketTask('starCentreOpened')
     controls.reload()
-  }, [activePageKey, homeRequested, user_id, term, publisher, today])
+  }, [activePageKey, homeRequested, user_id, term, publisher, day])
 
   return {
     title: textOf(controls.data?.[1]?.value) || '赢宝箱,瓜分百万星光',

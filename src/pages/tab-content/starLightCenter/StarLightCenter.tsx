@@ -7,7 +7,7 @@ import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ExchangeRightsDialogs } from '@/components/exchange-rights'
 import type { GoodsRecord } from '@/core/api'
-import { useToday } from '@/core/api/freshness'
+import { useLoadedDay } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
 import { rightsDialogProps } from '@/core/rewards/exchangeRights'
@@ -36,7 +36,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const isShowing = activePageKey === 'StarCenter'
   const hasTaskReward = useAppSelector(selectHasTaskReward)
   const { data: balance, reload: reloadBalance } = useStarBalance(isShowing)
-  const today = useToday()
+  const day = useLoadedDay()
   const goods = useRequest(['goods'], loadGoods, { enabled: isShowing })
   const passes = usePasses()
   const [folder, setFolder] = useState<'mall' | 'earn'>('mall')
@@ -49,7 +49,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
 
   useFocusedEffect(() => {
     completeDailyTask('starCentreOpened')
-  }, [isShowing, today])
+  }, [isShowing, day])
   useEffect(() => {
     goods.reload()
     reloadBalance()

@@ -1,0 +1,32 @@
+import { throttle } from 'es-toolkit/function/throttle'
+import { newSignal } from './newSignal'
+
+const FIRST_WAIT = 10_000
+const LONGEST_WAIT = 5 * 60_000
+
+/** How long each subject that keeps failing waits, in ms, without the random part. */
+const waits = new WeakMap<object, number>()
+
+/**
+ * Notes that `subject`, such as a query or a report, has failed, and returns after how many ms it may be tried again. Each
+ * failure doubles the wait. The random part keeps the attempts of many devices apart. What the user waits for may begin
+ * with a shorter wait.
+ */
+export function waitAfterFailure(subject: object, firstWait = FIRST_WAIT) {
+  const wait = Math.min(2 * (waits.get(subject) ?? firstWait / 2), LONGEST_WAIT)
+  waits.set(subject, wait)
+  return wait * (0.5 + Math.random())
+}
+
+const recovery = newSignal()
+
+/** A subject that always fails is tried at most this often, in ms, while others recover. */
+const tellRecovery = throttle(recovery.tell, FIRST_WAIT)
+
+/** Forgets the failures of `subject`. If there were any, the server is back, and whatever else has failed may follow. */
+export function noteSuccess(subject: object) {
+  if (waits.delete(subject)) tellRecovery()
+}
+
+/** Calls the listener once something that had failed succeeds: it may try again without waiting. */
+export const onRecovery = recovery.listen
