@@ -1,5 +1,5 @@
 import { track } from '@/analytics/events'
-import { deliver } from '@/core/actions/outbox'
+import { deliver } from '@/core/user/outbox'
 
 type SyncWatch = {
   id: string | number

@@ -1,9 +1,10 @@
 import { useEffect } from 'react'
-import { reportArrived, sendUnsent } from '@/core/actions/outbox'
 import { getVideoList, taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
 import { selectAppState, selectUserInfo, setPyVideoUpdate, store, useAppSelector } from '@/core/store'
+import { reportArrived, sendUnsent } from '@/core/user/outbox'
 import { refreshAccount } from '@/core/user/userLoader'
+import { onRecovery } from '@/core/utils/backoff'
 import { onNetworkReturn } from '@/platform/network'
 import { takeVideoReward } from '@/player/videoReward'
 
@@ -15,6 +16,7 @@ export function useUnsentReports() {
     if (user_id && isInFront) sendUnsent()
   }, [user_id, isInFront])
   useEffect(() => onNetworkReturn(sendUnsent), [])
+  useEffect(() => onRecovery(sendUnsent), [])
 
   useEffect(
     () =>

@@ -1,8 +1,8 @@
-import { withdraw } from '@/core/actions/outbox'
 import { useAction } from '@/core/actions/useAction'
 import { userApi } from '@/core/api'
 import { rememberChoice } from '@/core/learning/studyLevel'
 import { ToastCustom } from '@/core/ports/toast'
+import { replaceLevel } from '@/core/user/outbox'
 import { refreshAccount } from '@/core/user/userLoader'
 
 type StudyLevel = { publisher: number; term: number; role: number }
@@ -12,14 +12,10 @@ type StudyLevel = { publisher: number; term: number; role: number }
  * outlives its closing passes `isShown`, so that a late response doesn't close it when it is open again.
  */
 export const useLevelSave = (onSaved: () => void, isShown?: boolean) =>
-  useAction((level: StudyLevel) => userApi.updateStudyInfo({ ...level, study_unit_num: 1 }), {
+  useAction((level: StudyLevel) => replaceLevel(() => userApi.updateStudyInfo({ ...level, study_unit_num: 1 })), {
     reload: [refreshAccount],
     choice: isShown,
-    onGranted: () => {
-      // The questionnaire's answers, if they are still waiting, are older than this choice.
-      withdraw('studyLevel')
-      rememberChoice()
-    },
+    onGranted: rememberChoice,
     onDone: onSaved,
     onRefused: () => ToastCustom('修改年级信息出了点问题，请稍后再试哦！', 2000),
   })

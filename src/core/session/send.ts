@@ -19,8 +19,9 @@ export function isUnanswered(failure: unknown) {
   if (failure instanceof ClientError) return failure.code === -1 || failure.code >= 500
   const { isAxiosError, config } = (failure ?? {}) as AxiosError
   if (isAxiosError) return true
-  // Any other response was refused, and any other error came before the request was sent.
-  if (config) return !isRefusal({ response: failure as AxiosResponse } as AxiosError)
+  // The server gives its reason when it refuses. A gateway's 403 or 404 has none. Any other error came before the request
+  // was sent.
+  if (config) return !isRefusal({ response: failure as AxiosResponse } as AxiosError) || detailOf(failure) === undefined
   return !(failure instanceof Error) && detailOf(failure) === undefined
 }
 

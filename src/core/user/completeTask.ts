@@ -1,10 +1,10 @@
-import { deliver } from '@/core/actions/outbox'
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
 import { currentSession, isVisitor } from '@/core/session/secrets'
 import { type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
 import { createDailyTasks } from './createDailyTasks'
+import { deliver } from './outbox'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
 

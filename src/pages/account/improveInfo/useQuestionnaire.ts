@@ -4,7 +4,6 @@ import { minutes } from '@/analytics/pageHooks'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { useCountdown } from '@/components/hooks/useCountdown'
 import { useEditions, useGrades } from '@/components/study-level/useStudyLevel'
-import { deliver, withdraw } from '@/core/actions/outbox'
 import { userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import {
@@ -22,6 +21,7 @@ import {
 import { entryNavigateFn, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { useAppDispatch } from '@/core/store'
+import { deliver, withdraw } from '@/core/user/outbox'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { ANY_EDITION, interestsFor, MOST_TAGS, taughtAs, toggled } from './rules'
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { deliver } from '@/core/actions/outbox'
 import { vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { selectCurrentDay, useAppSelector } from '@/core/store'
+import { deliver } from '@/core/user/outbox'
 import { listOf } from '@/core/utils/safe'
 import { dayProgress, WRONG_TASK } from './rules'
 

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { RankPointsPanel } from '@/components/rank-points-panel'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
-import { deliver } from '@/core/actions/outbox'
 import type { RankInfo } from '@/core/api'
 import { sheet } from '@/core/style/sheet'
+import { deliver } from '@/core/user/outbox'
 
 type Props = { course_pack_id: number; video_id: string; isReady: boolean }
 

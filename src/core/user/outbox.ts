@@ -1,11 +1,14 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual'
 import { courseCatalogueApi, postVideoRecord, pyVideoFeedback, taskApi, userApi, vipApi } from '@/core/api'
 import { lateBound } from '@/core/ports/lateBound'
+import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { ClientError } from '@/core/session/failures'
-import { type Sent, send } from '@/core/session/send'
+import { isVisitor, onNewSession } from '@/core/session/secrets'
+import { isUnanswered, type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
 import { store } from '@/core/store'
+import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 
 /** What a child has done, and would lose with its report. The server grants nothing twice, so each may be repeated. */
@@ -24,6 +27,7 @@ type Requests = typeof requests
 type Name = keyof Requests
 type Answer<Of extends Name> = Awaited<ReturnType<Requests[Of]>>
 
+/** `account` is empty while the account of this login hasn't loaded. Until then the report isn't stored. */
 type Report = { name: Name; fields: unknown; account: string; at: number }
 
 const KEY = 'unsentReports'
@@ -33,7 +37,7 @@ const DAY = 24 * 3_600_000
 const isOver = ({ name, at }: Report) =>
   name === 'starTask' ? serverDay(at) !== serverDay() : Date.now() > at + 7 * DAY
 
-/** Every account's reports that the server hasn't decided on, oldest first. */
+/** Every account's reports that the server hasn't decided on. They are sent in this order. */
 let reports: Report[] = []
 let loading: Promise<void> | undefined
 const underWay = new Set<Report>()
@@ -45,46 +49,81 @@ const load = () => {
   return loading
 }
 
+const hasAccount = ({ account }: Report) => account !== ''
+
 function change(next: Report[]) {
   reports = next
-  load().then(() => storage.save({ key: KEY, data: reports, expires: null }))
+  load().then(() => storage.save({ key: KEY, data: reports.filter(hasAccount), expires: null }))
 }
 
 const drop = (report: Report) => change(reports.filter((other) => other !== report))
 
 const accountId = () => store.getState().user.userInfo.user_id
+const isOwn = (report: Report) => !hasAccount(report) || report.account === accountId()
+
+// Nobody can tell any more whose they were.
+onNewSession(() => {
+  reports = reports.filter(hasAccount)
+})
 
 /** Takes the account's reports of this kind back: the user has decided anew. */
 export async function withdraw(name: Name) {
   await load()
-  change(reports.filter((report) => report.name !== name || report.account !== accountId()))
+  change(reports.filter((report) => report.name !== name || !isOwn(report)))
 }
 
-const SHORTEST_WAIT = 2000
-const LONGEST_WAIT = 5 * 60_000
-let wait = SHORTEST_WAIT
-let timer: ReturnType<typeof setTimeout> | undefined
-
+/** The study level that was sent last. The next one waits for it: on a slow line it could arrive later, and win. */
 let lastLevel: Promise<unknown> = Promise.resolve()
 
-/** A study level waits for the one before it, which on a slow line could arrive later and overwrite it. */
-async function sendInOrder(report: Report): Promise<Sent<unknown>> {
+function sendInOrder(report: Report): Promise<Sent<unknown>> {
   const request = () => send((): Promise<unknown> => requests[report.name](report.fields as never))
   if (report.name !== 'studyLevel') return request()
-  const sent = lastLevel.then(() => (report.account === accountId() ? request() : ({ end: 'late' } as const)))
+  const sent = lastLevel.then(() =>
+    isOwn(report) && reports.includes(report) ? request() : ({ end: 'late' } as const),
+  )
   lastLevel = sent
   return sent
 }
+
+/**
+ * Saves a study level that is newer than the questionnaire's answers, if those are still waiting here. They are dropped,
+ * unless the server refuses the new one.
+ */
+export function replaceLevel<Answer>(save: () => Promise<Answer>) {
+  const saved = lastLevel.then(async () => {
+    try {
+      const answer = await withoutToasts(save, PATIENCE)
+      await withdraw('studyLevel')
+      return answer
+    } catch (failure) {
+      // It may have been saved.
+      if (isUnanswered(failure)) await withdraw('studyLevel')
+      throw failure
+    }
+  })
+  lastLevel = saved.catch(() => {})
+  return saved
+}
+
+/** The subject of the waits: when one report meets a server in trouble, the others needn't find out, too. */
+const line = {}
+let timer: ReturnType<typeof setTimeout> | undefined
 
 async function attempt(report: Report) {
   underWay.add(report)
   const sent = await sendInOrder(report)
   underWay.delete(report)
+  if (sent.end === 'late') return sent
   // The client's own failures say nothing about the report: no valid token, too many requests.
-  const isDecided = sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))
-  if (sent.end === 'granted') wait = SHORTEST_WAIT
-  if (isDecided) drop(report)
-  else timer ??= setTimeout(repeat, wait)
+  if (sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))) {
+    noteSuccess(line)
+    drop(report)
+    return sent
+  }
+  // Last, so that one that always fails holds up no other.
+  if (reports.includes(report)) change([...reports.filter((other) => other !== report), report])
+  const wait = waitAfterFailure(line, 2000)
+  timer ??= setTimeout(sendUnsent, wait)
   return sent
 }
 
@@ -101,8 +140,8 @@ const isWaiting = ({ name, fields, account }: Report) =>
  */
 export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[Of]>[0]) {
   const report = { name, fields, account: accountId(), at: Date.now() }
-  // Without an account nobody could tell later whose report it was.
-  if (report.account && !isWaiting(report)) change([...reports, report])
+  // A visitor has no account that it could count for.
+  if (!isVisitor() && !isWaiting(report)) change([...reports, report])
   // At once: the screen beneath reloads right after it.
   return attempt(report) as Promise<Sent<Answer<Of>>>
 }
@@ -110,24 +149,22 @@ export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[O
 /** Called for a report that has arrived after its first attempt had failed: what it has changed must be reloaded. */
 export const reportArrived = lateBound<(name: Name, answer: unknown) => void>()
 
-async function sendWaiting() {
+let isSending = false
+
+/** Sends the account's waiting reports, one after another, until one fails. Call it when the server may be within reach again. */
+export async function sendUnsent() {
   clearTimeout(timer)
   timer = undefined
+  if (isSending) return
+  isSending = true
   await load()
   for (const report of reports) {
     if (isOver(report)) drop(report)
-    else if (report.account === accountId() && !underWay.has(report))
-      attempt(report).then((sent) => sent.end === 'granted' && reportArrived(report.name, sent.answer))
+    if (!reports.includes(report) || !isOwn(report) || underWay.has(report)) continue
+    report.account ||= accountId()
+    const sent = await attempt(report)
+    if (sent.end === 'granted') reportArrived(report.name, sent.answer)
+    else if (sent.end !== 'late' && reports.includes(report)) break
   }
-}
-
-function repeat() {
-  wait = Math.min(2 * wait, LONGEST_WAIT)
-  sendWaiting()
-}
-
-/** Sends the account's waiting reports. Call it when the server may be within reach again. */
-export function sendUnsent() {
-  wait = SHORTEST_WAIT
-  sendWaiting()
+  isSending = false
 }

@@ -41,6 +41,7 @@ test.each([
   ['met a gateway’s failure', { status: 502 }],
   ['met a Wi-Fi login page', { html: '<html>' }],
   ['was one too many', { status: 429 }],
+  ['met a gateway’s 404 page', { status: 404, html: '<html>' }],
 ])('a report that %s is repeated until the server has it', async (_, fault) => {
   sandbox.bend({ path: PATH, times: 2, ...fault })
   expect((await outbox.deliver('studyLevel', level)).end).not.toBe('granted')
@@ -49,6 +50,23 @@ test.each([
   expect([count(), await role(), arrived]).toEqual([3, 1, ['studyLevel']])
   await later(3_600_000)
   expect(count()).toBe(3)
+})
+
+test('a server in trouble gets one report at a time, and the others follow the first that arrives', async () => {
+  sandbox.bend({ path: 'home/video_play', status: 500 })
+  sandbox.bend({ path: PATH, status: 500 })
+  for (const vnum of [1, 2, 3, 4, 5]) outbox.deliver('videoPlayed', { vnum, times: 1 })
+  await outbox.deliver('studyLevel', level)
+  await later(0)
+  const first = sandbox.requests().length
+  await later(60_000)
+  expect(sandbox.requests().length - first).toBeLessThan(8)
+
+  // One that always fails holds up no other.
+  sandbox.unbend()
+  sandbox.bend({ path: PATH, status: 500 })
+  await later(600_000)
+  expect(arrived).toEqual(Array(5).fill('videoPlayed'))
 })
 
 test('it outlives a restart, and a return to the network sends it at once', async () => {
@@ -71,6 +89,33 @@ test('a slow study level doesn’t overwrite a newer one', async () => {
   const second = outbox.deliver('studyLevel', level)
   await later(20_000)
   expect([(await first).end, (await second).end, await role()]).toEqual(['granted', 'granted', 1])
+})
+
+test('answers that were given before the account has loaded are kept for it', async () => {
+  await app.login(memberLogin.phone, memberLogin.code)
+  const { resetUserInfo } = require('@/core/store') as typeof import('@/core/store')
+  app.store.dispatch(resetUserInfo())
+  sandbox.bend({ path: PATH, away: true, times: 1 })
+  await outbox.deliver('studyLevel', level)
+  await app.store.dispatch(app.setUserInfoAsync())
+  outbox.sendUnsent()
+  await later(10_000)
+  expect([await role(), arrived]).toEqual([1, ['studyLevel']])
+})
+
+test.each([
+  ['is saved', {}, 0],
+  ['has no response', { lost: true }, 0],
+  ['is refused', { status: 400 }, 1],
+])('when a newer study level %s, the older answers arrive only if it was refused', async (_, fault, expected) => {
+  sandbox.bend({ path: PATH, away: true, times: 1 })
+  await outbox.deliver('studyLevel', level)
+  sandbox.bend({ path: 'user/study_info', times: 1, ...fault })
+  const { userApi } = require('@/core/api') as typeof import('@/core/api')
+  const newer = { publisher: 1, term: 7, role: 0, study_unit_num: 1 }
+  await outbox.replaceLevel(() => userApi.updateStudyInfo(newer)).catch(() => {})
+  await later(600_000)
+  expect(await role()).toBe(expected)
 })
 
 test('it waits for the account that it belongs to', async () => {
