@@ -3,13 +3,14 @@ import { onNewSession } from '@/core/session/secrets'
 import { newSignal } from '@/core/utils/newSignal'
 
 /**
- * An action that is under way, or whose end must be looked at before the next one is sent:
+ * An action that is under way, or whose response was lost:
  * - sending: the server hasn't answered yet.
- * - updating: it has, and what that changed is being reloaded.
- * - unanswered: the response was lost `at` this time. The request may have taken effect, or may yet.
- * - outdated: it was granted, but what the next one is chosen from hasn't been reloaded.
+ * - updating: it has, or has given up, and what may have changed is being looked up.
+ * - unanswered: nobody knows whether it took effect. The next press sends again, unless `ask` must look first: it takes
+ *   what to do if the lost request has had no effect.
  */
-export type ActionState = { phase: 'sending' | 'updating' | 'outdated' } | { phase: 'unanswered'; at: number }
+export type ActionState =
+  { phase: 'sending' | 'updating'; ask?: undefined } | { phase: 'unanswered'; ask?: (sendAgain: () => void) => void }
 
 const states = new Map<string, ActionState>()
 const changes = newSignal()

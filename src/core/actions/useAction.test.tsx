@@ -11,6 +11,7 @@ jest.mock('@/core/user/stars', () => ({ refreshStars: () => new Promise((loaded)
 
 let requests: { good: string; resolve: (answer: unknown) => void; reject: (failure: unknown) => void }[]
 let reloads: ((isLoaded?: boolean) => void)[]
+let looks: { resolve: (answer: unknown) => void; reject: (failure: unknown) => void }[]
 let granted: string[]
 let mockBalances: ((isLoaded: boolean) => void)[]
 
@@ -31,6 +32,29 @@ function Shop() {
       <PillButton text="buy" isBusy={exchange.isBusy} onPress={() => exchange.run(asked)} />
       <PillButton text="choose the book" onPress={() => setAsked('book')} />
       <Text>{`asked:${asked} won:${won} ${exchange.isBusy ? 'busy' : 'idle'}`}</Text>
+    </>
+  )
+}
+
+/** What the server grants once. */
+function Claim() {
+  const { run } = useAction(buy, { reload: [() => new Promise((loaded) => reloads.push(loaded))] })
+  return <PillButton text="claim" onPress={() => run('stars')} />
+}
+
+/** What the server sells as often as it is asked. */
+function Kiosk() {
+  const [won, setWon] = useState('')
+  const { run, isBusy } = useAction(buy, {
+    name: 'kiosk',
+    grants: 'stars',
+    onDone: (answer) => setWon((answer as { code: string }).code),
+    findAnswer: () => new Promise((resolve, reject) => looks.push({ resolve, reject })),
+  })
+  return (
+    <>
+      <PillButton text="buy" isBusy={isBusy} onPress={() => run('kite')} />
+      <Text>{`won:${won}`}</Text>
     </>
   )
 }
@@ -99,34 +123,79 @@ test('a refusal holds up nothing', async () => {
   expect(requests).toHaveLength(2)
 })
 
-test('after a lost response a press asks for the truth and buys nothing, until the request can no longer take effect', async () => {
-  await press('buy')
+test('after a lost response the next press sends again, and what may have changed is reloaded once more', async () => {
+  await draw(<Claim />)
+  await press('claim')
   await end(() => requests[0]?.reject(offline))
-  await end(() => reloads[0]?.(true))
-  await press('buy')
-  await end(() => reloads[1]?.(true))
-  expect(shownText()).toContain('已经确认')
-
+  expect(shownText()).toContain('没有收到结果，请再试一次')
   await pass(10_000)
-  await press('buy')
-  await end(() => reloads[2]?.(false))
-  expect(shownText()).toContain('网络开小差了')
-  await press('buy')
-  await end(() => reloads[3]?.(true))
-  expect(requests).toHaveLength(1)
-  await press('buy')
-  expect(requests).toHaveLength(2)
+  expect(reloads).toHaveLength(2)
+  await end(() => reloads[1]?.(true))
+  expect(shownText()).toContain('信息已更新')
+
+  await press('claim')
+  await end(() => requests[1]?.reject(offline))
+  await press('claim')
+  expect(requests).toHaveLength(3)
+  // That one will reload by itself.
+  await pass(10_000)
+  expect(reloads).toHaveLength(3)
 })
 
-test('a clock that is set back holds up nothing', async () => {
-  await press('buy')
-  await end(() => requests[0]?.reject(offline))
-  await end(() => reloads[0]?.(true))
-  jest.setSystemTime(Date.now() - 3_600_000)
-  await press('buy')
-  await end(() => reloads[1]?.(true))
-  await press('buy')
-  expect(requests).toHaveLength(2)
+describe('what the server would sell twice, after a lost response,', () => {
+  const look = (answer: unknown) => end(() => looks.at(-1)?.resolve(answer))
+  const failLook = () => end(() => looks.at(-1)?.reject(offline))
+
+  beforeEach(async () => {
+    looks = []
+    await draw(<Kiosk />)
+    await press('buy')
+    await end(() => requests[0]?.reject(offline))
+    expect(shownText()).toContain('没有收到结果，正在为你确认')
+  })
+
+  test('shows the prize once it is found, and isn’t sent meanwhile', async () => {
+    await look(undefined)
+    await press('buy')
+    await pass(10_000)
+    await look({ code: 'late' })
+    await end(() => mockBalances[0]?.(true))
+    expect(shownText()).toContain('won:late')
+    expect(requests).toHaveLength(1)
+    await press('buy')
+    expect(requests).toHaveLength(2)
+  })
+
+  test('is sent at the next press if it had no effect', async () => {
+    await look(undefined)
+    await pass(10_000)
+    await look(undefined)
+    expect(shownText()).toContain('刚才没有成功，请再试一次')
+    await press('buy')
+    expect(requests).toHaveLength(2)
+  })
+
+  test('waits while nobody can tell. A press looks at once, and then sends', async () => {
+    await failLook()
+    await pass(10_000)
+    await failLook()
+    expect(shownText()).toContain('还不知道有没有成功')
+    await press('buy')
+    expect([looks.length, requests.length]).toEqual([3, 1])
+    await look(undefined)
+    expect(requests).toHaveLength(2)
+  })
+
+  test('is found out also if nobody presses', async () => {
+    await failLook()
+    await pass(10_000)
+    await failLook()
+    await pass(15_000)
+    await look({ code: 'found' })
+    expect(shownText()).toContain('won:found')
+    await pass(3_600_000)
+    expect(looks).toHaveLength(3)
+  })
 })
 
 test('a mistake in what follows a grant is reported, and holds up nothing', async () => {
@@ -141,17 +210,6 @@ test('a mistake in what follows a grant is reported, and holds up nothing', asyn
   expect(requests).toHaveLength(2)
 })
 
-test('after a grant whose list could not be reloaded, a press reloads it, and says no more than that', async () => {
-  await press('buy')
-  await end(() => requests[0]?.resolve({}))
-  await end(() => reloads[0]?.(false))
-  await press('buy')
-  await end(() => reloads[1]?.(true))
-  expect(shownText()).toContain('信息已更新，请再试一次')
-  await press('buy')
-  expect(requests).toHaveLength(2)
-})
-
 test('after a grant, a balance that fails to load holds up nothing', async () => {
   await draw(<Mall asked="kite" />)
   await press('buy kite')
@@ -161,19 +219,18 @@ test('after a grant, a balance that fails to load holds up nothing', async () =>
   expect(requests).toHaveLength(2)
 })
 
-test('what one screen has under way, another neither sends nor forgets', async () => {
+test('what one screen has under way, another doesn’t send', async () => {
   await draw(<Mall asked="kite" />)
   await press('buy kite')
   await draw(<Mall asked="same kite" />)
   await press('buy same kite')
   await end(() => requests[0]?.reject(offline))
-  await end(() => mockBalances[0]?.(true))
   await press('buy same kite')
-  expect([requests.length, mockBalances.length]).toEqual([1, 2])
+  expect(requests).toHaveLength(2)
 
   await logIn()
   await press('buy same kite')
-  expect(requests).toHaveLength(2)
+  expect(requests).toHaveLength(3)
 })
 
 test.each([

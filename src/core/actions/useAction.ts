@@ -1,3 +1,4 @@
+import { delay } from 'es-toolkit/promise/delay'
 import { useEffect, useId, useRef } from 'react'
 import { actionEnded } from '@/core/api/cache'
 import { useIsOnTop } from '@/core/navigation/useIsOnTop'
@@ -6,17 +7,19 @@ import { messageOf } from '@/core/session/client'
 import { ClientError, reportMistake } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
+import { serverTime } from '@/core/session/serverDay'
 import { store } from '@/core/store'
 import { refreshStars } from '@/core/user/stars'
 import { setUserInfoAsync } from '@/core/user/userLoader'
-import { isRecent } from '@/core/utils/isRecent'
+import { waitAfterFailure } from '@/core/utils/backoff'
 import { type ActionState, actionState, setActionState, useActionPhase } from './underWay'
 
 const REFUSED = '没有成功，请稍后再试'
+const UNANSWERED = '没有收到结果，请再试一次'
+const UPDATED = '信息已更新，如果没有成功，请再试一次'
 const CHECKING = '没有收到结果，正在为你确认'
-const CHECKED = '已经确认，请看最新的结果'
-const UPDATED = '信息已更新，请再试一次'
-const OFFLINE = '网络开小差了，请稍后再试'
+const NOT_DONE = '刚才没有成功，请再试一次'
+const UNKNOWN = '网络开小差了，还不知道有没有成功'
 
 /** A slow server may still carry out a request this many ms after the app has given up. */
 const LATE_EFFECT = 10_000
@@ -48,8 +51,12 @@ type Options<Input extends unknown[], Answer> = {
   onRefused?: (failure: unknown, ...input: Input) => void
   /** It has ended, however, and its choice still stands: closes the confirmation. Runs before the others. */
   onEnd?: () => void
-  /** Toasted when the response was lost. By default, that the result is being checked. */
-  unansweredText?: string
+  /**
+   * Only for what the server would sell twice: looks whether a request that was sent at `since` (the server's time in ms),
+   * and whose response was lost, has taken effect. Resolves to its answer, or to undefined if there is none. Nothing more
+   * is sent until that is known. Anything else is simply sent again at the next press: the server refuses a second time.
+   */
+  findAnswer?: (since: number, ...input: Input) => Promise<Answer | undefined>
 }
 
 /** The server's reason, or the client's own for what it didn't send. */
@@ -74,8 +81,9 @@ function tell(callback: () => unknown) {
 /**
  * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isSending` lasts until the
  * response: until then the request can't be taken back, so its confirmation must stay. `isBusy` also covers the reload
- * of what the next one is chosen from. After a lost response, the next press asks for the truth instead of sending: while
- * `isInDoubt`, call `run` even if the balance seems too low, since this very request may have spent it.
+ * of what the next one is chosen from. After a lost response, what may have changed is reloaded, and once more when the
+ * server can't act any longer. Until then the action `isInDoubt`: call `run` even if the balance seems too low, since
+ * this very request may have spent it.
  */
 export function useAction<Input extends unknown[], Answer>(
   request: (...input: Input) => Promise<Answer>,
@@ -115,60 +123,100 @@ export function useAction<Input extends unknown[], Answer>(
     const choice = choices.current
     const isChosen = () => choice === choices.current
     const isWanted = () => isChosen() && (latest.current.isOnTop ?? isOnTop)()
+    const end = () => isChosen() && tell(() => latest.current.onEnd?.())
 
-    if (before) {
-      const mayStillCome = before.phase === 'unanswered' && isRecent(before.at, LATE_EFFECT)
+    const finish = async (answer: Answer) => {
+      end()
       proceed({ phase: 'updating' })
-      const isKnown = !(await update()).includes(false)
-      proceed(isKnown && !mayStillCome ? undefined : before)
-      const known = before.phase === 'outdated' ? UPDATED : (latest.current.unansweredText ?? CHECKED)
-      if (isWanted()) ToastCustom(isKnown ? known : OFFLINE, 2000)
-      // What was to be confirmed may have been granted already.
-      if (isChosen() && isKnown) latest.current.onEnd?.()
-      return
-    }
-
-    proceed({ phase: 'sending' })
-    const sent = await send(() => request(...input))
-    const { onEnd, onRefused, onGranted, onDone, onLate, unansweredText = CHECKING } = latest.current
-    if (sent.end !== 'late') actionEnded()
-    if (isChosen()) tell(() => onEnd?.())
-    if (sent.end === 'late') return
-    if (sent.end === 'refused') {
-      proceed()
-      // Somebody else may have been there: what was offered here is out of date.
-      update()
-      if (!isWanted()) return
-      if (onRefused) onRefused(sent.failure, ...input)
-      else toastRefusal(sent.failure)
-      return
-    }
-
-    proceed({ phase: 'updating' })
-    if (sent.end === 'granted') {
-      tell(() => onGranted?.(sent.answer, ...input))
+      const { onGranted, onDone, onLate, grants, reload = [] } = latest.current
+      tell(() => onGranted?.(answer, ...input))
       const show = isWanted() ? onDone : onLate
-      tell(() => show?.(sent.answer, ...input))
-      const { grants, reload = [] } = latest.current
+      tell(() => show?.(answer, ...input))
       const lists = runAll(reload)
       // The next one may cost stars too. The account repeats by itself whatever of it fails to load.
       if (grants === 'account') store.dispatch(setUserInfoAsync())
       if (grants) await refreshStars()
-      proceed((await lists).includes(false) ? { phase: 'outdated' } : undefined)
-      return
+      await lists
+      proceed()
     }
-    const at = Date.now()
-    if (isWanted()) ToastCustom(unansweredText, 2500)
-    const results = await update()
-    // What reloads nothing, or in the background, may be sent twice without harm.
-    const needsTruth = results.some((result) => result !== undefined)
-    proceed(needsTruth ? { phase: 'unanswered', at } : undefined)
+
+    /** After a lost response: the next press may send again, and what may have changed is reloaded. */
+    const updateTwice = async () => {
+      end()
+      if (isWanted()) ToastCustom(UNANSWERED, 2500)
+      const lost: ActionState = { phase: 'unanswered' }
+      const isOpen = () => isCurrent(session) && actionState(name) === lost
+      proceed(lost)
+      update()
+      await delay(LATE_EFFECT)
+      if (!isOpen()) return
+      const results = await update()
+      if (!isOpen() || results.includes(false)) return
+      proceed()
+      if (results.includes(true) && isWanted()) ToastCustom(UPDATED, 2500)
+    }
+
+    /** After a lost response: nothing more is sent until it is known whether this one has taken effect. */
+    const findOut = async (find: NonNullable<typeof options.findAnswer>, since: number) => {
+      /** Resolves to undefined while that can't be looked up. */
+      const isDone = async () => {
+        proceed({ phase: 'updating' })
+        const found = await send(() => find(since, ...input))
+        if (found.end !== 'granted') return undefined
+        if (found.answer === undefined) return false
+        await finish(found.answer)
+        return true
+      }
+      const lateEffect = delay(LATE_EFFECT)
+      if (isWanted()) ToastCustom(CHECKING, 2500)
+      if (await isDone()) return
+      await lateEffect
+
+      let wasDone = await isDone()
+      if (wasDone === undefined && isWanted()) ToastCustom(UNKNOWN, 2500)
+      let sendAgain: (() => void) | undefined
+      while (wasDone === undefined && isCurrent(session)) {
+        sendAgain = await new Promise<typeof sendAgain>((look) => {
+          const timer = setTimeout(look, waitAfterFailure(isDone))
+          const ask = (next: () => void) => {
+            clearTimeout(timer)
+            look(next)
+          }
+          proceed({ phase: 'unanswered', ask })
+        })
+        wasDone = await isDone()
+        if (wasDone === undefined && sendAgain) ToastCustom(UNKNOWN, 2500)
+      }
+      if (wasDone || !isCurrent(session)) return
+      proceed()
+      update()
+      if (sendAgain) sendAgain()
+      else if (isWanted()) ToastCustom(NOT_DONE, 2500)
+    }
+
+    if (before?.ask) return before.ask(() => isWanted() && run(...input))
+    proceed({ phase: 'sending' })
+    const since = serverTime()
+    const sent = await send(() => request(...input))
+    if (sent.end === 'late') return end()
+    actionEnded()
+    if (sent.end === 'granted') return finish(sent.answer)
+    const { findAnswer, onRefused } = latest.current
+    if (sent.end === 'unanswered') return findAnswer ? findOut(findAnswer, since) : updateTwice()
+
+    end()
+    proceed()
+    // Somebody else may have been there: what was offered here is out of date.
+    update()
+    if (!isWanted()) return
+    if (onRefused) onRefused(sent.failure, ...input)
+    else toastRefusal(sent.failure)
   }
 
   return {
     run,
     isSending: phase === 'sending',
     isBusy: phase === 'sending' || phase === 'updating',
-    isInDoubt: phase === 'unanswered' || phase === 'outdated',
+    isInDoubt: phase === 'unanswered',
   }
 }

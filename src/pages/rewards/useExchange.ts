@@ -3,10 +3,19 @@ import { useAction } from '@/core/actions/useAction'
 import { type GoodsRecord, starMallApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { isShortOf } from '@/core/rewards/goods'
-import { textOf } from '@/core/utils/safe'
+import { dateTimeOf } from '@/core/session/serverDay'
+import { listOf, textOf } from '@/core/utils/safe'
 
 /** The name of the action that spends stars on a good: both malls draw on the same balance. */
 export const EXCHANGE = 'exchange'
+
+/** The order of a good that was exchanged since then. Both times are the server's, to the second. */
+async function findOrder(since: number, { title }: GoodsRecord) {
+  const { order_list } = await starMallApi.getOrderList()
+  if (!Array.isArray(order_list)) throw new Error('The orders are missing')
+  const from = dateTimeOf(since - 5000)
+  return listOf(order_list).find((order) => order.title === title && textOf(order.exchangeTime) >= from)
+}
 
 type Options = {
   /** Counts the exchange, also when its screen has closed meanwhile. */
@@ -30,7 +39,7 @@ export function useExchange({ onGranted, onDone }: Options) {
     onGranted: (_, good) => onGranted(good),
     onDone: (answer, good) => onDone(good, textOf(answer?.exchangeCode)),
     onLate: (_, good) => toastExchanged(good),
-    unansweredText: '没有收到结果，请到<我的订单>查看',
+    findAnswer: findOrder,
   })
   const ask = (good: GoodsRecord) => (isSending ? toastUnderWay() : setAsked(good))
   /** Until the last exchange is settled, the missing stars may have paid for this very good: `send` then asks first. */

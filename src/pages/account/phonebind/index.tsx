@@ -114,10 +114,7 @@ export default function PhoneBindPage() {
     )
   const { run, isBusy } = useAction(request, {
     name: 'phoneBinding',
-    // Nothing tells whether the old number was proved, so that is simply sent again.
-    ...(isFixed
-      ? { unansweredText: '没有收到结果，请再试一次' }
-      : { grants: 'account', reload: [() => refetch(userApi.getBindings)] }),
+    ...(!isFixed && { grants: 'account', reload: [() => refetch(userApi.getBindings)] }),
     onGranted: tell,
     onDone: proceed,
     onRefused: refused,

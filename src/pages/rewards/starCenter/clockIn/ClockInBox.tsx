@@ -29,9 +29,9 @@ import {
   RemediationFirstModal,
   RemediationSuccessModal,
 } from './NoticeDialogs'
-import { baseStarsOf, LAST_DAY, MISSED, REWARDED } from './rules'
+import { baseStarsOf, LAST_DAY, MISSED, missedIn, REWARDED } from './rules'
 import { TitleRow } from './TitleRow'
-import { useWeek } from './useWeek'
+import { loadWeek, useWeek } from './useWeek'
 
 /** Both the clock-in and the make-up change the week. */
 const CLOCK_IN = 'clockIn'
@@ -82,7 +82,7 @@ export function ClockInBox(props: Props) {
       onDone: (answer, starsType) => setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, isDb) }),
     },
   )
-  const makingUp = useAction(() => clockInApi.remediation({ isDb }), {
+  const makingUp = useAction((_missed: number) => clockInApi.remediation({ isDb }), {
     name: CLOCK_IN,
     grants: 'stars',
     reload: [reload],
@@ -91,6 +91,10 @@ export function ClockInBox(props: Props) {
     onGranted: () => track('状态_星光中心页_补卡成功'),
     onDone: (answer) => showMadeUp(numberOf(answer?.stars)),
     onLate: () => ToastCustom('补卡成功！', 1500),
+    findAnswer: async (_, missed) => {
+      const now = await loadWeek(isDb)
+      return missedIn(now) < missed ? { stars: now.dayStars } : undefined
+    },
   })
 
   const isBusy = earning.isBusy || isConfirming
@@ -113,7 +117,7 @@ export function ClockInBox(props: Props) {
   const makeUp = () => {
     track('点击_补卡弹窗_确定')
     track('点击_星光中心页_补卡')
-    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) return makingUp.run()
+    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) return makingUp.run(missedIn(week))
     closeMakeUp()
     ToastCustom('星光值不足', 2000)
   }

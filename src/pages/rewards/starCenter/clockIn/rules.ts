@@ -30,6 +30,9 @@ export function weekOf({ clocking_list, obtained_stars, repair_stars }: Partial<
 
 export type Week = ReturnType<typeof weekOf>
 
+/** How many days are left to make up. */
+export const missedIn = ({ days }: Week) => days.filter(({ record_type }) => record_type === MISSED).length
+
 export function buttonOf({ isClockedToday, hasWeekReward, today }: Week) {
   if (!isClockedToday) return { label: '立即签到', isMuted: false }
   if (hasWeekReward) return { label: '领取奖励', isMuted: false }

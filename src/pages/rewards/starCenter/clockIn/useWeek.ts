@@ -21,7 +21,7 @@ async function loadIsDb() {
   return numberOf(expiration) > 0 && listOf(rights).some(({ id }) => id === 1)
 }
 
-async function loadWeek(isDb: boolean) {
+export async function loadWeek(isDb: boolean) {
   const week = weekOf(await clockInApi.getClockingConsecutive({ isDb }))
   if (week.today < 0 || week.today > LAST_DAY) throw new Error('A clock-in cycle has one to seven days')
   return week
