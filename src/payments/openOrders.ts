@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
+import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './afterPayment'
 import { isPaying } from './onePayment'
@@ -26,9 +27,14 @@ export function settleOrder(order: OpenOrder, state: string | undefined) {
  */
 export async function askOpenOrders(isRetry = false) {
   const session = currentSession()
-  const orders = (await ownOrders()).filter((order) => order.service !== 'appStore' && (!isRetry || isLive(order)))
+  const mayHaveChanged = (order: OpenOrder) => isLive(order) && isDue(order)
+  const orders = (await ownOrders()).filter(
+    (order) => order.service !== 'appStore' && (!isRetry || mayHaveChanged(order)),
+  )
   const paid = orders.map(async (order) => {
     const state = await askPayStatus(order)
+    if (state === undefined) waitAfterFailure(order)
+    else noteSuccess(order)
     if (isCurrent(session)) settleOrder(order, state)
     return state === 'SUCCESS' ? order : undefined
   })
@@ -93,7 +99,9 @@ export function useOpenOrders() {
     const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders(isRetry).catch(() => {}))
     const first = setTimeout(ask, LATEST_RESPONSE, false)
     const others = setInterval(ask, INTERVAL, true)
+    const stopListening = onRecovery(() => ask(false))
     return () => {
+      stopListening()
       clearTimeout(first)
       clearInterval(others)
     }

@@ -3,6 +3,7 @@ import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
+import { isDue, noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 import { onPurchase, type Purchase, purchaseProduct, removePurchase, unverifiedPurchases } from '@/platform/purchases'
 import { afterPayment } from './afterPayment'
@@ -108,13 +109,18 @@ export async function verifyPurchases(isRetry = false) {
   const session = currentSession()
   const verified = (await ownPurchases()).map(async ({ purchase, order }) => {
     const waiting = unverified.get(order.number)
-    if (!waiting || !isCurrent(session) || (isRetry && (waiting.isRefused || isGivenUp(order)))) return undefined
+    if (!waiting || !isCurrent(session) || (isRetry && (waiting.isRefused || isGivenUp(order) || !isDue(order))))
+      return undefined
     const { lost } = waiting
     waiting.lost = undefined
     if (lost) sendSentryWithScope(new Error(lost.title), (scope) => scope.setExtra('errMsg', lost.errMsg))
     return verifyPurchase(purchase, '漏单重试成功').then(
-      () => order,
       () => {
+        noteSuccess(order)
+        return order
+      },
+      () => {
+        waitAfterFailure(order)
         // Later attempts are silent, unless the user presses to pay.
         if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(NOT_VERIFIED, 2000)
         return undefined

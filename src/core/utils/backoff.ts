@@ -4,8 +4,8 @@ import { newSignal } from './newSignal'
 const FIRST_WAIT = 10_000
 const LONGEST_WAIT = 5 * 60_000
 
-/** How long each subject that keeps failing waits, in ms, without the random part. */
-const waits = new WeakMap<object, number>()
+/** The wait of each subject that keeps failing, in ms and without the random part, and when it ends. */
+const waits = new WeakMap<object, { wait: number; end: number }>()
 
 /**
  * Notes that `subject`, such as a query or a report, has failed, and returns after how many ms it may be tried again. Each
@@ -13,10 +13,14 @@ const waits = new WeakMap<object, number>()
  * with a shorter wait.
  */
 export function waitAfterFailure(subject: object, firstWait = FIRST_WAIT) {
-  const wait = Math.min(2 * (waits.get(subject) ?? firstWait / 2), LONGEST_WAIT)
-  waits.set(subject, wait)
-  return wait * (0.5 + Math.random())
+  const wait = Math.min(2 * (waits.get(subject)?.wait ?? firstWait / 2), LONGEST_WAIT)
+  const spread = wait * (0.5 + Math.random())
+  waits.set(subject, { wait, end: performance.now() + spread })
+  return spread
 }
+
+/** Whether `subject` may be tried again. For what is asked about regularly, as long as the server answers. */
+export const isDue = (subject: object) => performance.now() >= (waits.get(subject)?.end ?? 0)
 
 const recovery = newSignal()
 
