@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native'
 import { act, type ReactTestInstance } from 'react-test-renderer'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
+import { starMallApi } from '@/core/api'
 import * as http from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
 import { loadGoods } from '@/core/rewards/goods'
@@ -27,13 +28,15 @@ const days = [1, 2, 3].map((record_type) => ({ record_type }))
 let isDone: boolean
 let root: ReactTestInstance
 
-const StarTab = () => <MallFolder goods={useRequest(['goods'], loadGoods)} balance={5000} onSelected={() => {}} />
+const StarTab = () => (
+  <MallFolder goods={useRequest([starMallApi.getMallList], loadGoods)} balance={5000} onSelected={() => {}} />
+)
 const ExchangeCentre = () => <GoodsList userStars={5000} cantChange={false} />
 const ClockIn = () => <ClockInBox userStars={5000} switchStatus isSwitchBusy={false} permissionChecked={false} />
 
 function Course() {
   const load = async () => ({ pack: { is_buy: isDone } }) as PackCatalogue
-  const request = useRequest(['pack'], load)
+  const request = useRequest([[]], load)
   const { unlock } = useUnlock({ packId: 7, request, lesson: emptyLesson, coinNum: 120 })
   return (
     <Pressable onPress={() => unlock(true)}>

@@ -11,6 +11,7 @@ import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Mascot } from '@/components/ui/Mascot'
 import { type SignInDay, signInApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -42,7 +43,7 @@ function giftOf(day: SignInDay | undefined, choice: number | undefined): Gift | 
 /** The seven-day sign-in. Mount it only while it shows: each opening loads the cycle. */
 export function SignInModal({ isShow, onBackFn, successFn }: Props) {
   const guard = useParentGate(useIsInIosReview())
-  const request = useRequest([signInApi.getSignInInfo.path], () => signInApi.getSignInInfo().then(cycleOf))
+  const request = useRequest([signInApi.getSignInInfo], () => signInApi.getSignInInfo().then(cycleOf))
   const [chosen, setChosen] = useState<number>()
   const [isOffering, setIsOffering] = useState(false)
   const [isConfirming, setIsConfirming] = useState(false)
@@ -53,7 +54,11 @@ export function SignInModal({ isShow, onBackFn, successFn }: Props) {
   const lastDay = request.data?.reward_list[6]
   const chosenGift = giftOf(lastDay, chosen)
 
-  const options = { reload: [request.reload], onOffer: () => setIsOffering(true), onGranted: successFn }
+  const options = {
+    reload: [() => refetch(signInApi.getSignInInfo)],
+    onOffer: () => setIsOffering(true),
+    onGranted: successFn,
+  }
   const dayOptions: ClaimOptions = { ...options, onDone: (_, day) => setWonPrizes(day.reward_info) }
   const lastClaim = useDayClaim({
     ...options,

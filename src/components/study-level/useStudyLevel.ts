@@ -1,11 +1,13 @@
 import { useEffect, useState } from 'react'
+import { userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { fetchEditions, fetchGrades, firstEdition, gradeOptions, hasChosen } from '@/core/learning/studyLevel'
 import { useBook } from '@/core/learning/useBook'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 
-export const useEditions = () => useRequest(['editions'], fetchEditions)
-export const useGrades = (publisher: number) => useRequest(['grades', publisher], () => fetchGrades(publisher))
+export const useEditions = () => useRequest([userApi.getPublisherList], fetchEditions)
+export const useGrades = (publisher: number) =>
+  useRequest([userApi.getTermList, publisher], () => fetchGrades(publisher))
 
 /** `grade` is the school year from 1, `half` is 1 or 2. A missing field is not chosen yet. */
 type Choice = { role?: number; publisher?: number; grade?: number; half?: number }

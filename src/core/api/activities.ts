@@ -35,8 +35,10 @@ export const vipActivityApi = {
 type Experiment = { user_id: string; semester: number; publisher: number; ctrl_name?: string; app_ver: string }
 
 export const activitiesApi = {
-  getAbtest: ({ ctrl_name = 'course', ...user }: Experiment) =>
-    post('ai/abtest/control')<{ data: { controls: { name: string; value: string }[] } }>({ ...user, ctrl_name }),
+  getAbtest: withFields(
+    post('ai/abtest/control')<{ data: { controls: { name: string; value: string }[] } }, Experiment>,
+    ({ ctrl_name = 'course', ...user }: Experiment) => ({ ...user, ctrl_name }),
+  ),
   getPenny: get('activities/penny')<Promotion>,
   getDoubleDiscount: get('activities/double_discount')<Promotion>,
 }

@@ -11,6 +11,9 @@ import { dropShared, isReload, withoutShared } from './shared'
 
 type Key = readonly [path: string, params?: unknown]
 
+/** An endpoint, as the cache knows it. */
+export type Endpoint = { path: string }
+
 /** A GET endpoint of the tables in this folder. */
 export type Loadable<Body, Fields extends unknown[]> = ((...fields: Fields) => Promise<Body>) & { path: string }
 
@@ -48,7 +51,7 @@ const sentAfter = new WeakMap<object, number>()
  * The server's data may have changed: no reload joins a request that was sent before this call, and no shared response
  * is used again. `changed` is the only endpoint that it can concern, if that is known.
  */
-export function actionEnded(changed?: { path: string }) {
+export function actionEnded(changed?: Endpoint) {
   endedActions++
   dropShared(changed?.path)
 }
@@ -95,7 +98,7 @@ export function keepFresh() {
 }
 
 /** The key of an endpoint's entry. `params` are the fields that it is called with, if any. */
-export const keyOf = ({ path }: { path: string }, params: unknown): Key => (params ? [path, params] : [path])
+export const keyOf = ({ path }: Endpoint, params: unknown): Key => (params ? [path, params] : [path])
 
 /** Returns a function that reloads the endpoint's entry, and resolves to whether that succeeded. */
 export const selectDispatch =
@@ -114,10 +117,10 @@ export function useCacheDispatch<Body, Fields extends unknown[]>(endpoint: Loada
 }
 
 /**
- * After a change on the server: refetches all entries of these paths, whatever their params, and every `useRequest`
- * whose key names one of the paths. What no screen shows is refetched at its next use.
+ * After a change on the server: refetches all that comes from these endpoints, whatever its params: the entries of the
+ * cache, and every `useRequest`. What no screen shows is refetched at its next use.
  */
-export async function refetch(...endpoints: { path: string }[]) {
+export async function refetch(...endpoints: Endpoint[]) {
   const paths: unknown[] = endpoints.map(({ path }) => path)
   const filter = { predicate: ({ queryKey }: Query) => queryKey.some((part) => paths.includes(part)) }
   const entries = queryClient.getQueryCache().findAll(filter)
@@ -137,7 +140,7 @@ export const repeatFailed = (isDue: (query: Query) => boolean = () => true) =>
   )
 
 export const selectPost =
-  <Answer>(path: string, { params, dep = [] }: { params?: object; dep?: { path: string }[] }) =>
+  <Answer>(path: string, { params, dep = [] }: { params?: object; dep?: Endpoint[] }) =>
   async () => {
     const answer = await post<Answer>(path, params)
     actionEnded()
@@ -146,7 +149,7 @@ export const selectPost =
   }
 
 export const selectDelete =
-  <Answer>(path: string, { dep = [] }: { dep?: { path: string }[] }) =>
+  <Answer>(path: string, { dep = [] }: { dep?: Endpoint[] }) =>
   async () => {
     const answer = await axiosDelete<Answer>(path)
     actionEnded()

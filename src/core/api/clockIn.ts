@@ -28,12 +28,17 @@ type Notice = { notify_text: string }
 const pathOf = <Name extends string>(name: Name, isDb: boolean) =>
   isDb ? (`clocking/vip/${name}` as const) : (`clocking/${name}` as const)
 
+/** In the cache, the double-reward path goes by the name of the other. */
 export const clockInApi = {
-  getClockingConsecutive: ({ isDb }: Member) => get(pathOf('consecutive', isDb))<ClockInCycle>(),
+  getClockingConsecutive: Object.assign(({ isDb }: Member) => get(pathOf('consecutive', isDb))<ClockInCycle>(), {
+    path: pathOf('consecutive', false),
+  }),
   clockingIn: ({ isDb }: Member) => post(pathOf('in', isDb))<Notice>(),
   /** The server chooses the day that is made up. */
   remediation: ({ isDb }: Member) => post(pathOf('remediation', isDb))<{ stars: number }>(),
-  getClockInReward: ({ isDb }: Member) => get(pathOf('reward', isDb))<Notice>(),
+  getClockInReward: Object.assign(({ isDb }: Member) => get(pathOf('reward', isDb))<Notice>(), {
+    path: pathOf('reward', false),
+  }),
   postClockInReward: ({ isDb }: Member) => post(pathOf('reward', isDb))<Notice>(),
   openPushService: post('push/switch')<void>,
   closePushService: () => axiosDelete<void>('push/switch'),

@@ -202,7 +202,9 @@ export const courseEntranceApi = {
     (course_pack_type: number) => ({ course_pack_type }),
   ),
   getOfficialCatalogue: post('py/course/catalogue/formal')<CourseCatalogue, { course_pack_id?: number }>,
-  enrollPre: (class_id?: number) => post('py/course/enroll/pre')<EnrolledClass>({ class_id }),
+  enrollPre: withFields(post('py/course/enroll/pre')<EnrolledClass, { class_id?: number }>, (class_id?: number) => ({
+    class_id,
+  })),
   buyCourseByTVC: post('wx_pay/app_currency_to_buy')<void, CoinOrder>,
   /** Without `data` there is no welfare offer; with a `video`, one was chosen. */
   getNewUserVideo: post('py/course/new/user/video')<{ data?: { end_timestamp: number; video?: NewUserVideo } }>,

@@ -105,12 +105,18 @@ type Opinion = {
 const EXPANSION = 'report/exercise/report/expansion'
 
 export const reportApi = {
-  getPracticeReportInfo: ({ isExpansion, zsd_title, finish_num }: Attempt) =>
-    http.get<PracticeReport>(isExpansion ? EXPANSION : 'report/practice', { zsd_title, finish_num }),
-  getPracticeReportInfoNew: ({ isExpansion, zsd_title, finish_num }: Attempt) =>
-    isExpansion
-      ? http.get<PracticeReportNew>(EXPANSION, { zsd_title, finish_num })
-      : get('report/practice/new')<PracticeReportNew>({ zsd_name: zsd_title, finish_num }),
+  getPracticeReportInfo: Object.assign(
+    ({ isExpansion, zsd_title, finish_num }: Attempt) =>
+      http.get<PracticeReport>(isExpansion ? EXPANSION : 'report/practice', { zsd_title, finish_num }),
+    { path: 'report/practice' },
+  ),
+  getPracticeReportInfoNew: Object.assign(
+    ({ isExpansion, zsd_title, finish_num }: Attempt) =>
+      isExpansion
+        ? http.get<PracticeReportNew>(EXPANSION, { zsd_title, finish_num })
+        : get('report/practice/new')<PracticeReportNew>({ zsd_name: zsd_title, finish_num }),
+    { path: 'report/practice/new' },
+  ),
   getTestReportInfo: get('report/test')<
     TestReport,
     { evaluate_id?: number; finish_num?: number; term?: number; unit_num?: number }

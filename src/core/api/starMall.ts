@@ -1,5 +1,5 @@
 import * as http from '@/core/api/http'
-import { get, getShared, post, put } from './endpoint'
+import { get, getShared, post, put, withFields } from './endpoint'
 
 export type GoodsRecord = {
   id: number
@@ -98,8 +98,10 @@ export const starMallApi = {
   }>,
   getOrderList: get('starlight_mall/goods_person_order')<{ order_list: StarOrderRecord[] }>,
   getAssistSeasonInfo: getShared('starlight_mall/assist_active_info')<AssistActiveInfo>,
-  getExchangeRights: (season_id: number) =>
-    getShared('starlight_mall/goods_exchange_rights')<ExchangeRights>({ season_id }),
+  getExchangeRights: withFields(
+    getShared('starlight_mall/goods_exchange_rights')<ExchangeRights, { season_id: number }>,
+    (season_id: number) => ({ season_id }),
+  ),
   /** Assists the friend who owns this invite code. */
   putExchangeRights: (code: string) => put('starlight_mall/goods_exchange_rights')<void>({ code }),
   getRemainAssistNums: get('starlight_mall/remain_assist_nums')<AssistQuota>,

@@ -12,7 +12,7 @@ test('of each visit only the first response counts', async () => {
   let shown: number | undefined
   let reload = () => {}
   function Page() {
-    const request = useRequest(['units'], async () => ++loads, { onFocus: true })
+    const request = useRequest([[]], async () => ++loads, { onFocus: true })
     reload = request.reload
     shown = useFirstOfVisit(request.data)
     return null
@@ -39,7 +39,7 @@ test('only a return to the screen hides what is being reloaded', async () => {
   let shown: number | undefined
   let reload = () => {}
   function Page() {
-    const request = useRequest(['units'], () => new Promise<number>((done) => setTimeout(done, 100, ++loads)), {
+    const request = useRequest([[]], () => new Promise<number>((done) => setTimeout(done, 100, ++loads)), {
       onFocus: true,
     })
     reload = request.reload

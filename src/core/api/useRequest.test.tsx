@@ -3,13 +3,15 @@ import { Text } from 'react-native'
 import { act } from 'react-test-renderer'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
+import { useAction } from '@/core/actions/useAction'
 import { back, navigate, TabOpen } from '@/core/navigation'
 import { ClientError } from '@/core/session/failures'
 import { newSignal } from '@/core/utils/newSignal'
 import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
-import { keepFresh } from './cache'
+import { userApi, videoApi } from '.'
+import { keepFresh, refetch } from './cache'
 import { useRequest } from './useRequest'
 
 let requests: { resolve: (units: string[] | null) => void; reject: (error: Error) => void }[]
@@ -23,7 +25,7 @@ async function respond(index: number, response: string[] | null | Error) {
 
 function Units() {
   const [term, setTerm] = useState(1)
-  const units = useRequest(['units', term], load)
+  const units = useRequest([[], term], load)
   return (
     <>
       <PillButton text="next term" onPress={() => setTerm(term + 1)} />
@@ -163,7 +165,7 @@ test('a failed reload keeps the data; a new opening does not', async () => {
 
 test('onFocus loads once at the opening and once at each return', async () => {
   function List() {
-    useRequest(['units'], load, { onFocus: true })
+    useRequest([[]], load, { onFocus: true })
     return null
   }
   openScreens(['unitList'], { unitList: List })
@@ -181,7 +183,7 @@ test('a root tab that doesn’t show reloads once it opens, not when the user co
   let isOpen = false
   const tab = { isOpen: () => isOpen, onReturn: opened.listen }
   function List() {
-    useRequest(['units'], load, { onFocus: true })
+    useRequest([[]], load, { onFocus: true })
     return null
   }
   const Root = () => (
@@ -200,4 +202,28 @@ test('a root tab that doesn’t show reloads once it opens, not when the user co
   for (const _ of [1, 2]) act(opened.tell)
   await pass(500)
   expect(requests).toHaveLength(2)
+})
+
+test('what an action has changed is loaded again on the screens beneath, whichever of its endpoints it concerns', async () => {
+  const loads = { videos: 0, frames: 0, device: 0 }
+  const load = (name: keyof typeof loads) => async () => ++loads[name]
+  function Lists() {
+    const book = { term: 1 }
+    const videos = useRequest([[userApi.getCompletion, videoApi.getVideoList], book], load('videos'))
+    useRequest([userApi.getAvatarInfo, book], load('frames'))
+    useRequest([[], 'device'], load('device'))
+    return <Text>{`loaded ${videos.data}`}</Text>
+  }
+  function Player() {
+    const { run } = useAction(async () => {}, { reload: [() => refetch(videoApi.getVideoList)] })
+    return <PillButton text="watched" onPress={() => run()} />
+  }
+  const app = openScreens(['unitList', 'knowledgeMap'], { unitList: Lists, knowledgeMap: Player })
+  await pass(1)
+  expect(loads).toEqual({ videos: 1, frames: 1, device: 1 })
+
+  act(() => app.root.findByType(PillButton).props.onPress())
+  await pass(1)
+  expect(loads).toEqual({ videos: 2, frames: 1, device: 1 })
+  expect(app.root.findByType(Lists).findByType(Text).props.children).toBe('loaded 2')
 })

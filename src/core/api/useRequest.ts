@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { type FetchQueryOptions, useQuery } from '@tanstack/react-query'
 import { useContext, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { TabOpen, useIsOnTop } from '@/core/navigation/useIsOnTop'
-import { type CacheEntry, keyOf, type Loadable, queryClient, queryOf, reload, request } from './cache'
+import { type CacheEntry, type Endpoint, keyOf, type Loadable, queryClient, queryOf, reload, request } from './cache'
 import { freshFor, freshUpTo, hasFailedLast, repeatAfter } from './freshness'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
@@ -107,6 +107,12 @@ export function useFreshQuery<Data>(
 }
 
 /**
+ * The endpoint whose data `load` returns, or a list of them, which is empty for what doesn't come from the server; then
+ * what else the data depends on. An action's `refetch` finds the request by its endpoints.
+ */
+export type RequestKey = readonly [from: Endpoint | readonly Endpoint[], ...rest: unknown[]]
+
+/**
  * Loads data for one mounted component: anew at each opening and whenever `key` changes, and kept nowhere after
  * closing. What has failed is repeated, and what is old is requested again when the user comes back. A response for an
  * earlier key or another account is dropped. Every response is a new value, even an equal one, so an effect on `data`
@@ -114,8 +120,8 @@ export function useFreshQuery<Data>(
  *
  * `load` may run more than once: never pass a request that grants or spends something.
  */
-export function useRequest<Data>(key: readonly unknown[], load: () => Promise<Data>, options?: RequestOptions) {
-  const queryKey = [useId(), ...key]
+export function useRequest<Data>([from, ...rest]: RequestKey, load: () => Promise<Data>, options?: RequestOptions) {
+  const queryKey = [useId(), ...[from].flat().map(({ path }) => path), ...rest]
   const { data, ...state } = useFreshQuery(
     {
       queryKey,

@@ -1,5 +1,5 @@
 import type { AvatarFrame } from '@/core/store'
-import { get, post, put } from './endpoint'
+import { get, post, put, withFields } from './endpoint'
 import type { MedalRank } from './home'
 import type { TermPosition } from './records'
 
@@ -17,16 +17,22 @@ export type AccountBindings = Record<string, unknown>
 /** `progress` is the percentage watched, as an integer. */
 type VideoCompletion = TermPosition & { video_name: string; progress: number }
 
+type Unsigned = { dontNeedAuth: boolean }
+
 export const userApi = {
-  getPublisherList: () => get('unit/publisher')<{ publisher_list: number[] }>({ dontNeedAuth: true }),
-  getTermList: ({ publisher }: { publisher: number }) =>
-    get('unit/term')<{ term_list: number[] }>({ publisher, dontNeedAuth: true }),
+  getPublisherList: withFields(get('unit/publisher')<{ publisher_list: number[] }, Unsigned>, () => ({
+    dontNeedAuth: true,
+  })),
+  getTermList: withFields(
+    get('unit/term')<{ term_list: number[] }, { publisher: number } & Unsigned>,
+    ({ publisher }: { publisher: number }) => ({ publisher, dontNeedAuth: true }),
+  ),
   updateUserInfo: put('user/user_name_avatar')<void, { user_nickname: string; user_avatar: string }>,
   updateStudyInfo: put('user/study_info')<
     void,
     { publisher: number; term: number; study_unit_num: number; role: number }
   >,
-  getBindings: get('user/account')<AccountBindings>,
+  getUserAccount: get('user/account')<AccountBindings>,
   loginOut: post('auth/logout')<void>,
   /** In rising order. */
   getMedalRankList: get('medal/medal_rank_list')<{ medal_rank_list: MedalRank[] }>,

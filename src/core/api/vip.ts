@@ -1,4 +1,4 @@
-import { get, post } from './endpoint'
+import { get, post, withFields } from './endpoint'
 import type { GradePosition, OrNone } from './records'
 
 export type VipInfo = {
@@ -15,12 +15,16 @@ export type VipInfo = {
 type PlanTask = { type: number; name: string; percent: number }
 export type StudyPlan = GradePosition & { days: { dayid: number; tasks: PlanTask[] }[] }
 
+const getVipInfo = get('vip/user_vip_info')<VipInfo, Record<string, unknown>>
+
 export const vipApi = {
-  isVip: get('vip/user_vip_info')<VipInfo, Record<string, unknown>>,
-  getVipInfo: get('vip/user_vip_info')<VipInfo, Record<string, unknown>>,
+  isVip: getVipInfo,
+  getVipInfo,
   redeemCodeVip: post('vip/redeem_code')<void, { redeem_code: string }>,
   getPlan: get('ai/plan')<OrNone<{ data: StudyPlan }>, { dayid?: number }>,
   planFeedback: post('ai/plan_feedback')<void, { dayid?: number; results?: (PlanTask & { finish_num: number })[] }>,
-  getWrongHistory: ({ dayid }: { dayid?: number } = {}) =>
-    get('vip/wrong_task')<{ done: unknown[] }>({ day_id: dayid }),
+  getWrongHistory: withFields(
+    get('vip/wrong_task')<{ done: unknown[] }, { day_id?: number }>,
+    ({ dayid }: { dayid?: number } = {}) => ({ day_id: dayid }),
+  ),
 }

@@ -22,12 +22,16 @@ export async function loadExchangeRights(seasonId: number): Promise<ExchangeRigh
  */
 export function useExchangeRights(enabled = true) {
   const vipTime = useAppSelector(selectVipTime)
-  const season = useRequest(['assistSeason'], () => starMallApi.getAssistSeasonInfo().then(assistSeasonOf), {
-    onFocus: true,
-    enabled,
-  })
+  const season = useRequest(
+    [starMallApi.getAssistSeasonInfo],
+    () => starMallApi.getAssistSeasonInfo().then(assistSeasonOf),
+    {
+      onFocus: true,
+      enabled,
+    },
+  )
   const seasonId = season.data?.season_id ?? 0
-  const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
+  const rights = useRequest([starMallApi.getExchangeRights, seasonId], () => loadExchangeRights(seasonId), {
     enabled: season.data !== undefined,
   })
   useEffect(() => {

@@ -3,7 +3,7 @@ import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
 import { exactNumberOf } from '@/core/utils/safe'
 import { isDovrel } from '@/platform/device'
-import { createClient, detailCode, get, PATIENCE, withoutToasts } from './client'
+import { createClient, detailCode, PATIENCE, withoutToasts } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
@@ -352,6 +352,3 @@ export async function sendEncrypted<Answer>(
     return attempt()
   }
 }
-
-/** The account's login methods. A truthy value means that the method is bound. */
-export const getUserAccount = () => get<Record<string, unknown>>('/user/account')

@@ -4,7 +4,6 @@ import { queryClient } from '@/core/api/cache'
 import { repeatAfter } from '@/core/api/freshness'
 import { setSentryConfigScope } from '@/core/crashReports'
 import { lateBound } from '@/core/ports/lateBound'
-import { getUserAccount } from '@/core/session/logins'
 import { currentSession, isCurrent, loginAnswered, onNewSession } from '@/core/session/secrets'
 import { BUILD_ENV } from '@/core/settings'
 import {
@@ -80,8 +79,11 @@ const record = accountPart(
   ({ user_id }) => Boolean(user_id),
 )
 
-const boundLogins = accountPart('logins', getUserAccount, (bound) =>
-  store.dispatch(setBindNum(Object.values(bound).filter(Boolean).length)),
+/** The account's logins. Their number decides whether it may pay. */
+export const boundLogins = accountPart(
+  'logins',
+  () => userApi.getUserAccount(),
+  (bound) => store.dispatch(setBindNum(Object.values(bound).filter(Boolean).length)),
 )
 
 /** The membership, with the coins. What is known of it stays while a reload fails. */
@@ -111,8 +113,8 @@ export const membership = accountPart(
 
 /**
  * Loads the account into the store, and resolves to whether all of it has arrived. `onDone` is called once with whether
- * the account has, before the membership is stored. `nickname` is given to an account that has no name; it defaults to a
- * random one. What fails is repeated by `useWholeAccount`.
+ * its record has, and doesn't wait for the membership. `nickname` is given to an account that has no name; it defaults
+ * to a random one. What fails is repeated by `useWholeAccount`.
  */
 export const setUserInfoAsync =
   (onDone?: (ok: boolean) => void, nickname = '') =>

@@ -13,7 +13,7 @@ async function loadBoughtPacks() {
 
 /** All of the user's packs, expired ones too. Their number goes into the store. */
 export function useBoughtPacks(options?: { enabled: boolean }) {
-  const request = useRequest([courseCatalogueApi.getBoughtCourseList.path], loadBoughtPacks, options)
+  const request = useRequest([courseCatalogueApi.getBoughtCourseList], loadBoughtPacks, options)
   const count = request.data?.length
   useEffect(() => {
     if (count !== undefined) store.dispatch(setCoursePackNum(count))

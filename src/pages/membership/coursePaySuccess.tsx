@@ -31,7 +31,7 @@ const addTutor = () => goWXMiniProgram(COURSE_SERVICE_PATH).catch(() => {})
 export default function CoursePaySuccessPage() {
   const { isOfficial, courseInfo, class_id } = useParams('coursePaySuccess')
   const { course_id, course_name, student_id } = useAppSelector(selectPyCourseInfo)
-  const enrolled = useRequest(['enrolledClass', class_id], () => courseEntranceApi.enrollPre(class_id))
+  const enrolled = useRequest([courseEntranceApi.enrollPre, class_id], () => courseEntranceApi.enrollPre(class_id))
   const className = enrolled.data?.class_name || courseInfo?.class_name || '1班'
   useCourseEvents('报名成功页', isOfficial, course_id)
 

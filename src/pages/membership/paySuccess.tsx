@@ -43,7 +43,7 @@ export default function PaySuccessPage() {
   useSensorsEnterPage('pay_ENTER', { page_name: '会员支付成功页' })
   useSensorsPageTime('pay_paysuccess_STAY')
 
-  const permission = useRequest(['pushPermission'], checkPushPermission, {
+  const permission = useRequest([[], 'pushPermission'], checkPushPermission, {
     onFocus: true,
     staleTime: 'static',
     enabled: Boolean(isSign),

@@ -17,14 +17,15 @@ const newBank: Bank = {
     const stored = await loadOr(KEY, STORED.leftOver)
     return stored === STORED.all ? 'all' : stored === STORED.conquered ? 'conquered' : 'leftOver'
   },
+  list: getWrongList,
   loadRows: async (query) => listOf((await getWrongList(query)).wrong_list).map(newBankRow),
-  loadMonths: () => getNewMonthList(),
+  loadMonths: getNewMonthList,
 }
 
 /** Nothing to do: this notebook reloads on every focus. */
 export const updateWrongNote = () => {}
 
 export default function NewWrongNotePage() {
-  const statistics = useRequest(['statistics'], () => getNewStatistics(), { onFocus: true })
+  const statistics = useRequest([getNewStatistics], () => getNewStatistics(), { onFocus: true })
   return <Notebook bank={newBank} statistics={statistics} />
 }

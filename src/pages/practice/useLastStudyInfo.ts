@@ -17,7 +17,11 @@ async function loadLastStudy(semester: number, publisher: number): Promise<LastS
 /** Tells `onLoad` at each visit what the child practised last in the current book. */
 export function useLastStudyInfo(onLoad: (last: LastStudy) => void) {
   const { term, publisher } = useBook()
-  const { data } = useRequest(['lastStudy', term, publisher], () => loadLastStudy(term, publisher), { onFocus: true })
+  const { data } = useRequest(
+    [knowledgeMapApi.getLatestPractice, term, publisher],
+    () => loadLastStudy(term, publisher),
+    { onFocus: true },
+  )
   useEffect(() => {
     if (data) onLoad(data)
   }, [data])

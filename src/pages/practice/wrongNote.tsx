@@ -17,8 +17,9 @@ const oldBank: Bank = {
   tabs: ['all', 'conquered', 'leftOver'],
   codes: { conquered: 1, leftOver: 0 },
   initial: 'all',
+  list: getWrongHistory,
   loadRows: (query) => getWrongHistory(query).then(rowsOf),
-  loadMonths: () => getMonthList(),
+  loadMonths: getMonthList,
 }
 
 export default function WrongNotePage() {

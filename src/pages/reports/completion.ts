@@ -25,7 +25,7 @@ export function useCompletion({ practisetype, unitid }: { practisetype?: number;
   const { term, publisher } = useBook()
   const isFocused = useIsFocused()
   const { data: praise, update } = useRequest(
-    ['completion', term, publisher, unitid],
+    [userApi.getCompletion, term, publisher, unitid],
     async () => completedPart(await userApi.getCompletion(), { term, publisher, unitid }),
     { enabled: practisetype !== 1, staleTime: 'static' },
   )

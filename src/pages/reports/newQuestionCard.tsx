@@ -1,4 +1,5 @@
 import memo from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
+import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { replaceTop, useIsOnTop, useParams } from '@/core/navigation'
 import { MarkGrid } from './AnswerCard'
@@ -9,7 +10,9 @@ import { Card, CardHead } from './Card'
 export default function NewQuestionCardPage() {
   const item = itemOf(useParams('newQuestionCard'))
   const isOnTop = useIsOnTop()
-  const request = useRequest(['questionReport', item], () => loadQuestionReport(item), { onFocus: true })
+  const request = useRequest([reportApi.getVideoPracticeReportInfo, item], () => loadQuestionReport(item), {
+    onFocus: true,
+  })
   // Stacked on top: `navigate` would go back to a hosted page that lies further down.
   const lookAt = (index: number) => isOnTop() && replaceTop(0, 'webContentVideo', { ...item, isJx: true, index })
 

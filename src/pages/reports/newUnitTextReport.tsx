@@ -2,6 +2,7 @@ import lens from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import { ScrollView } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadState } from '@/components/ui/layout/LoadState'
+import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { UNIT_TEST } from '@/core/learning/practiceKinds'
 import { navigate, useParams } from '@/core/navigation'
@@ -17,7 +18,9 @@ import { useReplaceByQuestions } from './useWaysOut'
 
 export default function NewUnitTextReportPage() {
   const item = itemOf(useParams('newUnitTextReport'))
-  const request = useRequest(['questionReport', item], () => loadQuestionReport(item), { staleTime: 'static' })
+  const request = useRequest([reportApi.getVideoPracticeReportInfo, item], () => loadQuestionReport(item), {
+    staleTime: 'static',
+  })
   const replaceBy = useReplaceByQuestions()
   const isUnitTest = item.do_type === UNIT_TEST
 

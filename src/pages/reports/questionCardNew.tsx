@@ -18,7 +18,7 @@ export default function QuestionCardNewPage() {
   const { finish_num, unit_num, ...params } = useParams('questionCardNew')
   const evaluate_id = numberOf(params.evaluate_id)
   const request = useRequest(
-    ['testReport', evaluate_id, finish_num],
+    [reportApi.getTestReportInfo, evaluate_id, finish_num],
     () => reportApi.getTestReportInfo({ evaluate_id, finish_num }).then(readTestReport),
     { onFocus: true },
   )

@@ -62,6 +62,7 @@ export default function UnitTestReportPage() {
   const [isPrompting, setIsPrompting] = useState(false)
 
   const result = useResult({
+    endpoint: reportApi.getTestReportInfo,
     query: {
       evaluate_id: params.evaluate_id || undefined,
       finish_num: params.finish_num || undefined,

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import type { Endpoint } from '@/core/api/cache'
 import { useRequest } from '@/core/api/useRequest'
 import { detailCode } from '@/core/session/client'
 import { selectIsLogin, store } from '@/core/store'
@@ -8,6 +9,7 @@ import { ResultSound } from './ResultSound'
 const HISTORY_LOST = 4000019
 
 type Options<Query, Report> = {
+  endpoint: Endpoint
   /** The fields of the request. Only their change requests the report again. */
   query: Query
   /** A list has reopened the report. */
@@ -17,6 +19,7 @@ type Options<Query, Report> = {
 
 /** The request for an attempt's report. A fresh one brings the stars that it has earned, and its sound. */
 export function useResult<Query, Report extends { score: number; stars: number }>({
+  endpoint,
   query,
   reView = false,
   load,
@@ -26,7 +29,7 @@ export function useResult<Query, Report extends { score: number; stars: number }
     load(query).finally(() => {
       if (!reView && selectIsLogin(store.getState())) refreshStars()
     })
-  const request = useRequest(['result', query], loadWithStars, { staleTime: 'static' })
+  const request = useRequest([endpoint, query], loadWithStars, { staleTime: 'static' })
   const report = request.data
 
   useEffect(() => {

@@ -8,10 +8,9 @@ type Options<Input extends unknown[]> = Pick<
   reload: () => unknown
 }
 
-/**
- * Claims prizes of a pass, which may be anything from stars to a membership. A refusal reloads too: the prizes may have
- * been claimed on another device.
- */
+const tellRefusal = (failure: unknown, ..._input: unknown[]) => toastRefusal(failure, '领取失败')
+
+/** Claims prizes of a pass, which may be anything from stars to a membership. */
 export const useClaim = <Input extends unknown[]>(
   request: (...input: Input) => Promise<unknown>,
   { reload, ...options }: Options<Input>,
@@ -20,8 +19,5 @@ export const useClaim = <Input extends unknown[]>(
     ...options,
     grants: 'account',
     reload: [reload],
-    onRefused: (failure, ..._input) => {
-      toastRefusal(failure, '领取失败')
-      reload()
-    },
+    onRefused: tellRefusal,
   })

@@ -23,7 +23,7 @@ export type Capability = ReturnType<typeof capabilityOf>
 export function useCapability(unit?: SyncUnit) {
   const fields = { ...termPosition(useBook()), unit_number: unit?.number ?? 0 }
   return useRequest(
-    ['capability', fields],
+    [syncLearnApi.getUnitSummary2, fields],
     async () => capabilityOf(dataOf(await syncLearnApi.getUnitSummary2(fields))),
     {
       onFocus: true,

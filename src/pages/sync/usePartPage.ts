@@ -39,7 +39,7 @@ export function usePartPage({ part_id, app_version, onLoaded }: Options) {
   const [isPlaying, setIsPlaying] = useState(false)
 
   const fields = { part_id, app_version }
-  const request = useRequest(['part', fields], () => loadPart(fields), { onFocus: true })
+  const request = useRequest([syncLearnApi.getSyncLearnPartInfo, fields], () => loadPart(fields), { onFocus: true })
   const loaded = request.data
   const part = loaded?.part
 

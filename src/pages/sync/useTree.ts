@@ -10,7 +10,7 @@ const trees = { 1: syncLearnApi.getSyncLearnList, 2: syncLearnApi.getUnits }
 export function useTree(version: keyof typeof trees) {
   const book = termPosition(useBook())
   const load = trees[version]
-  return useRequest([load.path, book], async () => treeOf(dataOf(await load(book))), { onFocus: true })
+  return useRequest([load, book], async () => treeOf(dataOf(await load(book))), { onFocus: true })
 }
 
 export const hasNoUnits = ({ units }: Tree) => units.length === 0

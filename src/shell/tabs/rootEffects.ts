@@ -33,7 +33,7 @@ export function useAccountDot() {
   const dispatch = useAppDispatch()
   const bindNum = useAppSelector(selectBindNum)
   const session = useSession()
-  const { data: isChecked } = useRequest(['checkedBind', bindNum, session], () => isStored('checkedBind'))
+  const { data: isChecked } = useRequest([[], 'checkedBind', bindNum, session], () => isStored('checkedBind'))
   useEffect(() => {
     if (isChecked !== undefined) dispatch(setUserPageRed(bindNum === 0 && !isChecked))
   }, [dispatch, bindNum, isChecked])
@@ -80,7 +80,9 @@ export function useStartRequests() {
   }, [session])
 
   const isLogin = useAppSelector(selectIsLogin)
-  const { data: avatar } = useRequest(['avatarInfo', session], () => userApi.getAvatarInfo(), { enabled: isLogin })
+  const { data: avatar } = useRequest([userApi.getAvatarInfo, session], () => userApi.getAvatarInfo(), {
+    enabled: isLogin,
+  })
   useEffect(() => {
     if (!avatar) return
     dispatch(setAvatarFrameId(avatar.f_id ?? -1))

@@ -10,18 +10,17 @@ import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
-import { userApi } from '@/core/api'
 import { selectDelete, selectPost } from '@/core/api/cache'
-import { useCachedRequest } from '@/core/api/useRequest'
+import { useFreshQuery } from '@/core/api/useRequest'
 import { back, navigate, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { detailOf, messageOf } from '@/core/session/client'
 import { isUnreadable, sendEncrypted } from '@/core/session/logins'
 import { storage } from '@/core/storage'
 import {
+  selectBindNum,
   selectThemeType,
   selectUserInfo,
-  setBindNum,
   setUserPageRed,
   useAppDispatch,
   useAppSelector,
@@ -30,13 +29,14 @@ import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { boundLogins, setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { authoriseByWeChat, findWeChat } from '@/core/weChat'
 import hintIcon from '@/pages/assets/account-bind/e-icon.svg'
 import wxbindIcon from '@/pages/assets/account-bind/wxbindIcon.svg'
 import weixin from '@/pages/assets/weixin.svg'
 import { BindingFrame, card } from '../BindingFrame'
-import { boundLogins, restOfLocalDay } from './rules'
+import { restOfLocalDay, shownLogins } from './rules'
 import { UnbindConfirmModal } from './UnbindConfirmModal'
 
 async function weChatCode() {
@@ -57,9 +57,12 @@ function sendWeChatCode(code: string) {
 export default function AccountBindPage() {
   const dispatch = useAppDispatch()
   const { source } = useParams('accountbind')
-  const bindings = useCachedRequest(userApi.getBindings)
-  const { count, phone, nickname } = boundLogins(bindings.data, useAppSelector(selectUserInfo))
-  const isKnown = count !== undefined
+  const { queryKey, queryFn } = boundLogins
+  const bindings = useFreshQuery({ queryKey, queryFn }, { staleTime: 0 })
+  const { phone, nickname } = shownLogins(bindings.data, useAppSelector(selectUserInfo))
+  const isKnown = bindings.data !== undefined
+  const bindNum = useAppSelector(selectBindNum)
+  const count = isKnown ? bindNum : undefined
   const [isAsking, setIsAsking] = useState(false)
 
   useEffect(() => {
@@ -67,10 +70,6 @@ export default function AccountBindPage() {
     dispatch(setUserPageRed(false))
     storage.save({ key: 'checkedBind', data: 1, expires: restOfLocalDay(new Date()) })
   }, [dispatch])
-  // Keep the old count while the request is pending or has failed: an account that looks unbound can't pay.
-  useEffect(() => {
-    if (count !== undefined) dispatch(setBindNum(count))
-  }, [dispatch, count])
 
   const leave = () => {
     if (count === 0) ToastCustom('账号绑定不成功，将无法继续支付', 2000)
@@ -84,9 +83,10 @@ export default function AccountBindPage() {
     track('点击_账号绑定页_绑定手机号', { 操作目的: phone ? '更换手机号' : '绑定' })
   }
 
+  // The rows need all of the account. `grants` would reload it without waiting.
+  const changes = { grants: 'stars' as const, reload: [() => dispatch(setUserInfoAsync())] }
   const binding = useAction(sendWeChatCode, {
-    grants: 'account',
-    reload: [bindings.reload],
+    ...changes,
     onGranted: () => {
       ToastCustom('绑定成功！', 2000)
       track('状态_账号绑定页_绑定微信成功')
@@ -102,8 +102,7 @@ export default function AccountBindPage() {
     },
   })
   const unbinding = useAction(selectDelete('/user/bind/wx', {}), {
-    grants: 'account',
-    reload: [bindings.reload],
+    ...changes,
     onEnd: () => setIsAsking(false),
     onGranted: () => ToastCustom('解除绑定成功！', 1500),
     onRefused: (failure) => ToastCustom(`解除绑定失败：${messageOf(failure, '')}`, 2000),

@@ -35,7 +35,7 @@ function useOffers(role: Role | undefined) {
   const editions = useEditions()
   // The grade is asked before the edition, so those of the first edition are offered.
   const grades = useGrades(1)
-  const interests = useRequest(['interests'], () => userApi.getInterstTags())
+  const interests = useRequest([userApi.getInterstTags], () => userApi.getInterstTags())
   const { question, interest_tags: tags } = interestsFor(role, interests.data)
   return {
     grades: gradeOptions(grades.data ?? []),

@@ -12,8 +12,7 @@ import { useSmsCode } from '@/components/ui/controls/SmsCodeButton'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
-import { userApi } from '@/core/api'
-import { refetch, selectPost } from '@/core/api/cache'
+import { selectPost } from '@/core/api/cache'
 import { back, navigationRef, reset, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { detailOf } from '@/core/session/client'
@@ -114,7 +113,7 @@ export default function PhoneBindPage() {
     )
   const { run, isBusy } = useAction(request, {
     name: 'phoneBinding',
-    ...(!isFixed && { grants: 'account', reload: [() => refetch(userApi.getBindings)] }),
+    ...(!isFixed && { grants: 'account' }),
     onGranted: tell,
     onDone: proceed,
     onRefused: refused,

@@ -17,10 +17,12 @@ type Params = ParamsOf<'advanceClass'>
 /** Loads the pack that the params name; without any id, the trial course on offer. */
 function useTrialCatalogue({ course_id, class_id }: Params) {
   const needsEntrance = !course_id && !class_id
-  const entrance = useRequest(['trialEntrance'], () => courseEntranceApi.getClass(), { enabled: needsEntrance })
+  const entrance = useRequest([courseEntranceApi.getClass], () => courseEntranceApi.getClass(), {
+    enabled: needsEntrance,
+  })
   const packId = numberOf(needsEntrance ? entrance.data?.course_id : course_id, -1)
   const catalogue = useRequest(
-    [courseCatalogueApi.getCourseCatalogue.path, packId],
+    [courseCatalogueApi.getCourseCatalogue, packId],
     async () => readTrialCatalogue(await courseCatalogueApi.getCourseCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )

@@ -13,7 +13,7 @@ const KIND = '正式课'
 export function useFormalCourse(params: ParamsOf<'advanceClass1'>) {
   const packId = numberOf(params.course_pack_id, -1)
   const request = useRequest(
-    [courseEntranceApi.getOfficialCatalogue.path, packId],
+    [courseEntranceApi.getOfficialCatalogue, packId],
     async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )

@@ -16,7 +16,7 @@ import { useUnlock } from './useUnlock'
 
 export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>) {
   const request = useRequest(
-    [courseEntranceApi.getOfficialCatalogue.path, packId],
+    [courseEntranceApi.getOfficialCatalogue, packId],
     async () => readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId })),
     { onFocus: true, enabled: packId > 0 },
   )

@@ -25,7 +25,7 @@ function addTeacher() {
 
 /** Welcomes a new user with the trial course and a teacher's contact. */
 export default function CoursePlanPage() {
-  const { data: course } = useRequest(['trialOffer'], () => courseEntranceApi.getClassV2())
+  const { data: course } = useRequest([courseEntranceApi.getClassV2], () => courseEntranceApi.getClassV2())
   useZhugeEnterPage('专属计划页-进入', { 来源: '信息完善页' })
 
   // Without a course, the trial page looks for it by itself.

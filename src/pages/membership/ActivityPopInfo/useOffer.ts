@@ -29,7 +29,7 @@ export type Gift = Awaited<ReturnType<typeof loadOffer>>['gifts'][number]
 
 /** A time-limited membership offer, and what its two buttons do. Until it has loaded they do nothing. */
 export function useOffer(actType?: string | number) {
-  const request = useRequest(['offer', actType], () => loadOffer(actType), { onFocus: true })
+  const request = useRequest([vipActivityApi.getVipActivityInfo, actType], () => loadOffer(actType), { onFocus: true })
   const { data: offer, reload } = request
   const isBought = offer !== undefined && offer.status >= TaskStatus.done
   const isClaimed = offer?.status === TaskStatus.claimed

@@ -5,7 +5,7 @@ import { useTimeout } from '@/components/hooks/useTimeout'
 import { EmptyState, LoadState } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { Screen } from '@/components/ui/layout/Screen'
-import type { Coupon } from '@/core/api'
+import { type Coupon, couponApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { redirect, useIsOnTop } from '@/core/navigation'
 import { SIDE_SPACE } from '@/core/style/scaling'
@@ -41,7 +41,9 @@ export default function CouponListPage({ type, style, ...choice }: Props) {
 
 function AllCoupons() {
   const isOnTop = useIsOnTop()
-  const request = useRequest(['coupons'], async () => (await loadCoupons()).sort((a, b) => expiryOf(a) - expiryOf(b)))
+  const request = useRequest([couponApi.getCouponList], async () =>
+    (await loadCoupons()).sort((a, b) => expiryOf(a) - expiryOf(b)),
+  )
   const goShopping = () => isOnTop() && redirect('payCenter', { source: '优惠券列表页' })
   return (
     <LoadState request={request} empty={EMPTY}>

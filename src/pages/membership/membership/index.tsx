@@ -40,7 +40,7 @@ export default function MembershipPage() {
   const { 来源 } = useParams('membership')
   const isVip = useIsMember()
   const config = useCachedRequest(membershipApi.getVipCenter)
-  const hasOffer = useRequest(['isNew'], () => isNew(), { onFocus: true }).data
+  const hasOffer = useRequest([membershipApi.getNewUserStatus], () => isNew(), { onFocus: true }).data
   const { privileges, banners, sections } = completeConfig(config.data)
   const layout = { hasBanners: banners.length > 0, pictureCounts: sections.map(({ length }) => length) }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Coupon, VipPackage } from '@/core/api'
+import { type Coupon, couponApi, type VipPackage } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { loadCoupons, usableCoupons } from '../coupons'
 import { ALIPAY_ONLY_PACKAGE, type PayMethod, selectedPackage } from './rules'
@@ -13,9 +13,13 @@ type Chosen = { pid?: number; packageId?: number; coupon?: Coupon }
 export function useChoice(packages: VipPackage[] | undefined, pid: number | undefined) {
   const [chosen, setChosen] = useState<Chosen>({ pid })
   const [method, setMethod] = useState<PayMethod>('wechat')
-  const coupons = useRequest(['coupons'], async () => ({ list: await loadCoupons(), loadedAt: Date.now() }), {
-    onFocus: true,
-  })
+  const coupons = useRequest(
+    [couponApi.getCouponList],
+    async () => ({ list: await loadCoupons(), loadedAt: Date.now() }),
+    {
+      onFocus: true,
+    },
+  )
 
   const selected = selectedPackage(packages ?? [], chosen.packageId, pid)
   if (pid !== chosen.pid) setChosen({ pid, packageId: pid ?? chosen.packageId })

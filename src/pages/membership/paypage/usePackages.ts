@@ -33,7 +33,7 @@ export function usePackages(): RequestState<VipPackage[]> {
 
   const needsStore = isIos && isListed && offered.length > 0
   const identifiers = offered.flatMap(({ apple_identifier }) => apple_identifier || [])
-  const inStore = useRequest(['appStore', offered], () => loadAppIapInfos(identifiers, offered), {
+  const inStore = useRequest([[], 'appStore', offered], () => loadAppIapInfos(identifiers, offered), {
     enabled: needsStore,
   })
 

@@ -9,6 +9,7 @@ import { useVisitor } from '@/bridge/useVisitor'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { LoadFailure } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
+import { membershipApi } from '@/core/api'
 import { webFrontBaseURLList } from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
 import { useFocusedEffect, useParams } from '@/core/navigation'
@@ -36,11 +37,15 @@ export default function WebContentActivityPage() {
   // The first response fixes the page's URL. A later login only changes which package list applies.
   const [isPenny, setIsPenny] = useState<boolean>()
   const [isNewUser, setIsNewUser] = useState(false)
-  const opening = useRequest(['opening'], () => isNew(true), { enabled: isPenny === undefined })
-  const afterLogin = useRequest(['afterLogin', isAfterLogin], async () => ({ isNew: await isNew(true) }), {
-    enabled: isLogin,
-    staleTime: 'static',
-  })
+  const opening = useRequest([membershipApi.getNewUserStatus], () => isNew(true), { enabled: isPenny === undefined })
+  const afterLogin = useRequest(
+    [membershipApi.getNewUserStatus, isAfterLogin],
+    async () => ({ isNew: await isNew(true) }),
+    {
+      enabled: isLogin,
+      staleTime: 'static',
+    },
+  )
   const { isPausing, payByWeChat, payByAlipay } = usePromotionPay(isNewUser)
 
   const page = usePage({

@@ -15,7 +15,7 @@ export function useInvitation() {
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstUseGuideStatus)
   const isOnTop = useIsFocused()
-  const { data: isOpen } = useRequest(['guideTask'], isGuideTaskOpen, { enabled: isLogin && isFirstRun })
+  const { data: isOpen } = useRequest([taskApi.getTaskList], isGuideTaskOpen, { enabled: isLogin && isFirstRun })
 
   const close = () => {
     store.dispatch(setFirstUseGuideStatus(false))

@@ -9,6 +9,8 @@ import { isPromoted, percentDone, processOf } from './rules'
 /** The book that the stored medal belongs to. It isn't comparable with any other book's. */
 let knownBook = ''
 
+const sources = [homeApi.getExerciseInfoSummary, homeApi.getSpecialMedalInfo, userApi.getMedalRankList]
+
 /** Fetches the medal for this book. `name` is set only on a promotion; `process` is the progress to store. */
 async function checkMedal(book: GradePosition) {
   const bookName = Object.values(book).join(' ')
@@ -32,7 +34,7 @@ export function useNewMedal() {
   const book = gradePosition(useBook())
   const isOnTop = useIsFocused()
   const [name, setName] = useState('')
-  const { data: medal } = useRequest(['medal', book], () => checkMedal(book), { onFocus: true })
+  const { data: medal } = useRequest([sources, book], () => checkMedal(book), { onFocus: true })
 
   // The response also counts when the child has gone on to a practice meanwhile.
   useEffect(() => {

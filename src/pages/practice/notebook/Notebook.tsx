@@ -6,6 +6,7 @@ import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { LoadRow, Spinner } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import type { WrongStatistics } from '@/core/api'
+import type { Endpoint, Loadable } from '@/core/api/cache'
 import { type RequestState, useRequest } from '@/core/api/useRequest'
 import { back } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -22,8 +23,10 @@ import { WrongList } from './WrongList'
 export type Bank = StatusMemory & {
   tabs: Status[]
   codes: Partial<Record<Status, number>>
+  /** The endpoint of `loadRows`. */
+  list: Endpoint
   loadRows: (query: { date_month?: string; page_index: number; q_status?: number }) => Promise<Row[]>
-  loadMonths: () => Promise<{ month_list: string[] }>
+  loadMonths: Loadable<{ month_list: string[] }, []>
 }
 
 type Props = {
@@ -43,9 +46,11 @@ export function Notebook({ bank, statistics, cachedRows, children }: Props) {
   const loadPage = (page_index: number) =>
     bank.loadRows({ date_month: month || undefined, page_index, q_status: bank.codes[status] })
   const cached = cause === 'focus' ? cachedRows : undefined
-  const chosen = useRequest(['wrongList', turn], () => loadPage(0), { enabled: !cached })
+  const chosen = useRequest([bank.list, turn], () => loadPage(0), { enabled: !cached })
   const firstPage = cached ?? chosen
-  const months = monthOptions(useRequest(['months'], bank.loadMonths, { onFocus: true }).data?.month_list)
+  const months = monthOptions(
+    useRequest([bank.loadMonths], () => bank.loadMonths(), { onFocus: true }).data?.month_list,
+  )
   const isFirstLoad = ({ data, isFetching }: RequestState<unknown>) => data === undefined && isFetching
   const isLoading = cachedRows
     ? isFirstLoad(cachedRows) || isFirstLoad(statistics)

@@ -7,7 +7,7 @@ import { readUnits } from './rules'
 export function useUnits() {
   const book = gradePosition(useBook())
   return useRequest(
-    ['units', book],
+    [unitVideoApi.getUnitList, book],
     async () => readUnits((await unitVideoApi.getUnitList({ ...book, practice_type: 0 })).data?.units),
     { onFocus: true },
   )

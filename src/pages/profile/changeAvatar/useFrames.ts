@@ -28,7 +28,7 @@ export function useFrames() {
   const wornId = useAppSelector(selectAvatarFrameId)
   /** The frame that the user has tapped, until it is saved. */
   const [triedId, setTriedId] = useState<AvatarFrame['f_id']>()
-  const request = useRequest(['avatarFrames'], loadFrames, { onFocus: true })
+  const request = useRequest([userApi.getAvatarInfo], loadFrames, { onFocus: true })
 
   const { data } = request
   useEffect(() => {

@@ -68,7 +68,7 @@ export default function NoticeCenterPage() {
   const dispatch = useAppDispatch()
   const noticeNum = useAppSelector(selectNoticeNum)
   const { valueNoticeBg1, valueNoticeBg2 } = themeList[useAppSelector(selectThemeType)]
-  const notices = useRequest(['notices', useSession()], () => fetchNotices().then(listed))
+  const notices = useRequest([noticeApi.getNoticeList, useSession()], () => fetchNotices().then(listed))
 
   useZhugeEnterPage('进入_通知中心页')
   useEffect(() => {

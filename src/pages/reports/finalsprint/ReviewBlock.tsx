@@ -30,7 +30,7 @@ function openAll() {
 
 /** `viewer` describes the user for analytics. */
 export function ReviewBlock({ book, viewer }: { book: Book; viewer: Record<string, string> }) {
-  const videos = useRequest(['reviewVideos', book], () => loadVideos(book))
+  const videos = useRequest([[getVideoList, homeApi.getVideoView], book], () => loadVideos(book))
 
   const play = (video: ReviewVideo) => {
     const { videoname, videourl, zsd_names, unitid, videonumber } = video

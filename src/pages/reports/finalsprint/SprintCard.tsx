@@ -36,7 +36,7 @@ async function loadResult(term: number) {
 /** The last result of the sprint paper, and the button that starts it. */
 export function SprintCard({ book, onTest }: { book: Book; onTest: () => void }) {
   const { term } = book
-  const request = useRequest(['sprintReport', term], () => loadResult(term), { onFocus: true })
+  const request = useRequest([reportApi.getTestReportInfo, term], () => loadResult(term), { onFocus: true })
   const result = request.data
   const { questions, right, seconds, score } = result ?? UNTESTED
   const practise = result ? (name: string) => practisePoint(name, book, result.attempt.unit_num) : undefined

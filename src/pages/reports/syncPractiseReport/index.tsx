@@ -7,6 +7,7 @@ import { AnimationView } from '@/components/ui/AnimationView'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadRow } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
+import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, useBack, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -29,7 +30,7 @@ const NONE = '–'
 export default function SyncPractiseReportPage() {
   const params = useParams('syncPractiseReport')
   const item = itemOf(params)
-  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item), {
+  const request = useRequest([reportApi.getPracticeReportInfoV2, item], () => loadQuestionReportV2(item), {
     onFocus: true,
     staleTime: 'static',
   })

@@ -10,7 +10,7 @@ import { AnimationView } from '@/components/ui/AnimationView'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { useAction } from '@/core/actions/useAction'
-import { syncLearnApi } from '@/core/api'
+import { reportApi, syncLearnApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, replaceTop, useIsOnTop, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
@@ -52,7 +52,9 @@ function openNotebook() {
 export default function SyncTestReportPage() {
   const item = itemOf(useParams('syncTestReport'))
   const stars = useTestReward()
-  const request = useRequest(['questionReportV2', item], () => loadQuestionReportV2(item), { staleTime: 'static' })
+  const request = useRequest([reportApi.getPracticeReportInfoV2, item], () => loadQuestionReportV2(item), {
+    staleTime: 'static',
+  })
   const [isRewardSeen, setIsRewardSeen] = useState(false)
   const isFocused = useIsFocused()
   const isOnTop = useIsOnTop()

@@ -34,6 +34,7 @@ export default function UnitPractiseReportPage() {
   const { bottom } = useScreenInsets()
 
   const result = useResult({
+    endpoint: reportApi.getPracticeReportInfo,
     query: reportQuery(params),
     reView: params.reView,
     load: (query) => reportApi.getPracticeReportInfo(query).then(readReport),

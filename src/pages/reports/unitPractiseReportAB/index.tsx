@@ -60,6 +60,7 @@ export default function UnitPractiseReportABPage() {
   const isLogin = useAppSelector(selectIsLogin)
 
   const result = useResult({
+    endpoint: reportApi.getPracticeReportInfoNew,
     query: reportQuery(params),
     reView,
     load: (query) => reportApi.getPracticeReportInfoNew(query).then(readReport),

@@ -6,6 +6,7 @@ import { sensorsTrack } from '@/analytics/sensors'
 import { scoreAnimations } from '@/animations'
 import { AnimationView } from '@/components/ui/AnimationView'
 import { LoadRow } from '@/components/ui/layout/LoadState'
+import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { LESSON_PRACTICE, PART_PRACTICE } from '@/core/learning/practiceKinds'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
@@ -36,7 +37,7 @@ export default function VideoPractiseReportPage() {
   const isLesson = item.do_type === LESSON_PRACTICE
 
   const request = useRequest(
-    ['questionReport', item, class_id],
+    [reportApi.getVideoPracticeReportInfo, item, class_id],
     () => loadQuestionReport({ ...item, param1: class_id }),
     { staleTime: 'static' },
   )

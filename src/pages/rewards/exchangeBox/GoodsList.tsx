@@ -5,7 +5,7 @@ import { BugVipModal } from '@/components/bug-vip-modal/BugVipModal'
 import { CodeModal } from '@/components/exchange-modal/CodeModal'
 import { ExchangeSuccessModal } from '@/components/exchange-modal/ExchangeSuccessModal'
 import { LoadState } from '@/components/ui/layout/LoadState'
-import type { GoodsRecord } from '@/core/api'
+import { type GoodsRecord, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
 import { loadGoods } from '@/core/rewards/goods'
@@ -32,7 +32,7 @@ type Props = {
 export function GoodsList({ userStars, cantChange, maxSize = false, footer }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
-  const goods = useRequest(['goods'], loadGoods)
+  const goods = useRequest([starMallApi.getMallList], loadGoods)
   const [result, setResult] = useState<{ dialog: 'code' | 'success'; code: string }>()
   const [isUpselling, setIsUpselling] = useState(false)
   const exchange = useExchange({

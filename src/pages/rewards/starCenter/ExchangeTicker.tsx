@@ -15,7 +15,7 @@ const loadNews = async () => listOf((await starMallApi.getGoodChangeInfo()).good
 
 /** Other users' recent exchanges, one line at a time. */
 export function ExchangeTicker({ isMoving }: { isMoving: boolean }) {
-  const news = useRequest(['exchangeNews'], loadNews).data
+  const news = useRequest([starMallApi.getGoodChangeInfo], loadNews).data
   const [index, setIndex] = useState(0)
   const [shift] = useState(() => new Animated.Value(0))
 

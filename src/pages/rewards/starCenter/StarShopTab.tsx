@@ -5,7 +5,7 @@ import { track } from '@/analytics/events'
 import { ORANGE } from '@/components/rewards/looks'
 import { PrizePicture } from '@/components/rewards/PrizePicture'
 import { LoadRow } from '@/components/ui/layout/LoadState'
-import type { GoodsRecord } from '@/core/api'
+import { type GoodsRecord, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, type TabKey } from '@/core/navigation'
 import { loadGoods } from '@/core/rewards/goods'
@@ -30,7 +30,7 @@ function openMall(label: string, properties?: Record<string, string>) {
 /** A shop window whose goods drift by while the star tab is in front. It leads to the exchange centre. */
 export function StarShopTab({ activePageKey }: { activePageKey?: TabKey }) {
   const isMoving = useIsFocused() && activePageKey === 'StarCenter'
-  const { data: goods, hasFailed, reload } = useRequest(['goods'], loadGoods)
+  const { data: goods, hasFailed, reload } = useRequest([starMallApi.getMallList], loadGoods)
   const [step, setStep] = useState(0)
   const [[offsetA, offsetB]] = useState(() => [new Animated.Value(0), new Animated.Value(0)] as const)
 

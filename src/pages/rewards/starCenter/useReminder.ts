@@ -23,7 +23,7 @@ export function useReminder(isShowing: boolean) {
   const isTaskGuidePending = useAppSelector(selectTaskStatus)
   const isFirstVisit = useAppSelector(selectFirstOpenStarCenter)
   // The guide, which only the tab shows, comes first.
-  const saved = useRequest(['reminder'], loadReminder, {
+  const saved = useRequest([clockInApi.getPushServiceStatus], loadReminder, {
     enabled: !(isShowing && isTaskGuidePending),
     // Each visit reloads it, below.
     staleTime: 'static',

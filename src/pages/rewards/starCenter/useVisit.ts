@@ -21,7 +21,7 @@ export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () =>
     const { data } = await activitiesApi.getAbtest(experiment)
     return listOf(data?.controls)
   }
-  const controls = useRequest(['raceab'], loadControls, { enabled: isDue && Boolean(user_id) })
+  const controls = useRequest([activitiesApi.getAbtest], loadControls, { enabled: isDue && Boolean(user_id) })
 
   useEffect(() => {
     if (!isDue) return

@@ -47,7 +47,7 @@ export default function StarOrderPage() {
   const exchangeCounts = exactNumberOf(params.exchangeCounts)
   const theme = themeList[useAppSelector(selectThemeType)]
   const isVip = useIsMember()
-  const orders = useRequest(['starOrders'], loadOrders)
+  const orders = useRequest([starMallApi.getOrderList], loadOrders)
   const ownRights = useExchangeRights(exchangeCounts === undefined)
   const [asked, setAsked] = useState<StarOrderRecord>()
   useFocusedEffect(() => track('进入_我的订单页'), [])

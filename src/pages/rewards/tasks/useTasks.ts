@@ -15,8 +15,9 @@ async function loadTasks() {
  * `reload` only loads.
  */
 export function useTasks() {
-  const creation = useRequest(['createTasks'], createDailyTasks, { onFocus: true })
-  const list = useRequest([taskApi.getTaskList.path], loadTasks, { onFocus: true })
+  // Without an endpoint: a change of the list creates nothing.
+  const creation = useRequest([[], 'createTasks'], createDailyTasks, { onFocus: true })
+  const list = useRequest([taskApi.getTaskList], loadTasks, { onFocus: true })
   const reload = useEffectEvent(() => {
     list.reload()
   })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { PrizeItem } from '@/core/api'
+import { type PrizeItem, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { loadStarSeason, loadStoredWish } from '@/core/rewards/seasons'
 import { withDeadline } from '../deadline'
@@ -17,7 +17,7 @@ export type StarSeason = Awaited<ReturnType<typeof loadSeason>>
 
 /** The season, reloaded on each focus, and the progress that the page shows for it. */
 export function useStarSeason() {
-  const season = useRequest(['starSeason'], loadSeason, { onFocus: true })
+  const season = useRequest([starMallApi.getStarActiveInfo], loadSeason, { onFocus: true })
   const [shown, setShown] = useState<{ of?: StarSeason; progress: Progress }>({ progress: NO_PROGRESS })
   if (season.data && season.data !== shown.of) {
     setShown({ of: season.data, progress: progressAfter(shown.progress, season.data) })

@@ -14,10 +14,10 @@ async function loadQuota() {
 
 /** The season, the user's assists in it (`rights`), and this month's quota. */
 export function useAssistSeason() {
-  const season = useRequest(['assistSeason'], loadSeason, { onFocus: true })
-  const quota = useRequest(['assistQuota'], loadQuota)
+  const season = useRequest([starMallApi.getAssistSeasonInfo], loadSeason, { onFocus: true })
+  const quota = useRequest([starMallApi.getRemainAssistNums], loadQuota)
   const seasonId = season.data?.season_id ?? 0
-  const rights = useRequest(['exchangeRights', seasonId], () => loadExchangeRights(seasonId), {
+  const rights = useRequest([starMallApi.getExchangeRights, seasonId], () => loadExchangeRights(seasonId), {
     enabled: season.data !== undefined,
   })
 

@@ -31,7 +31,7 @@ export default function NewTestingPointsPage() {
 
   const fields = { ...termPosition(useBook()), unit_number: numberOf(unit?.index, unitIndex + 1) }
   const outline = useRequest(
-    ['outline', fields],
+    [syncLearnApi.getUnitTestingPoints, fields],
     async () => outlineOf(dataOf(await syncLearnApi.getUnitTestingPoints(fields))),
     {
       enabled: unit !== undefined,

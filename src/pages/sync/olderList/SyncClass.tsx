@@ -43,14 +43,16 @@ export function SyncClass() {
 
   const fields = { ...book, unit_number: unit?.number ?? 0 }
   const summary = useRequest(
-    ['summary', fields],
+    [syncLearnApi.getUnitSummary, fields],
     async () => summaryOf(dataOf(await syncLearnApi.getUnitSummary(fields))),
     {
       onFocus: true,
       enabled: unit !== undefined,
     },
   )
-  const papers = useRequest(['papers', book], async () => listOf(dataOf(await syncLearnApi.getTestList(book)).papers))
+  const papers = useRequest([syncLearnApi.getTestList, book], async () =>
+    listOf(dataOf(await syncLearnApi.getTestList(book)).papers),
+  )
   const shown = summary.data ?? NO_SUMMARY
   const levelColors = useLevelColors(shown.level)
 

@@ -14,7 +14,9 @@ const starsIn = (answer?: { data?: { star_value?: number } }) => numberOf(answer
 export function useMedals() {
   const [claimedStars, setClaimedStars] = useState<number>()
   const [isRewardShown, setIsRewardShown] = useState(false)
-  const request = useRequest(['medals'], async () => dataOf(await syncLearnApi.getUnitMedals()), { onFocus: true })
+  const request = useRequest([syncLearnApi.getUnitMedals], async () => dataOf(await syncLearnApi.getUnitMedals()), {
+    onFocus: true,
+  })
 
   const exchange = useAction((_: MedalSummary) => syncLearnApi.getReward({ type: 2 }), {
     grants: 'stars',

@@ -17,11 +17,13 @@ export function useSyncClass() {
   const unit = units[position.unit_index]
   const placed = partAt(units, position)
 
-  const config = useRequest(['config'], async () => configOf((await syncLearnApi.getConfig()).data?.configs))
+  const config = useRequest([syncLearnApi.getConfig], async () =>
+    configOf((await syncLearnApi.getConfig()).data?.configs),
+  )
   const capability = useCapability(unit)
   const fields = { part_id: placed?.part.id, app_version: deviceInfoApp._version() }
   const part = useRequest(
-    ['part', fields],
+    [syncLearnApi.getSyncLearnPartInfoV2, fields],
     async () => partOf(dataOf(await syncLearnApi.getSyncLearnPartInfoV2(fields))),
     {
       onFocus: true,

@@ -45,7 +45,14 @@ export default function SyncLearnInfoPage() {
   const offer = part && offerText(part)
   const name_id = part_id ?? part?.part_id ?? ''
   const { data: next } = useRequest(
-    [name_id, part?.full_right_num, part?.timu_failnum, part?.timu_num, part?.timu_oknum],
+    [
+      syncLearnApi.getSyncLearnPartInfoNext,
+      name_id,
+      part?.full_right_num,
+      part?.timu_failnum,
+      part?.timu_num,
+      part?.timu_oknum,
+    ],
     async () => (await syncLearnApi.getSyncLearnPartInfoNext({ do_type: PART_PRACTICE, name_id })).data,
     { enabled: offer !== undefined },
   )

@@ -26,7 +26,7 @@ function practise({ name_id }: LoadedPart) {
 export default function TestingPointsPage() {
   const { part_id } = useParams('testingPoints')
   const request = useRequest(
-    [part_id],
+    [syncLearnApi.getSyncLearnPartInfo, part_id],
     async () => {
       const { data } = await syncLearnApi.getSyncLearnPartInfo({ part_id })
       // As a failure, it leaves the previous record on screen.

@@ -35,10 +35,7 @@ function earn() {
 
 const reloadGift = () => refetch(signInApi.getSignInInfo)
 
-function signedIn(reward_id: number) {
-  sensorsTrack('homepage_SIGN_REWARD', { reward_id })
-  reloadGift()
-}
+const signedIn = (reward_id: number) => sensorsTrack('homepage_SIGN_REWARD', { reward_id })
 
 /** The buttons at the right of the header. */
 export function QuickEntries({ isActive }: { isActive: boolean }) {

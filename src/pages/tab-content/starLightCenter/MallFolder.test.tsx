@@ -1,4 +1,5 @@
 import { act } from 'react-test-renderer'
+import { starMallApi } from '@/core/api'
 import * as http from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
 import { loadGoods } from '@/core/rewards/goods'
@@ -16,7 +17,7 @@ const good_list = [
 ]
 
 const Mall = ({ balance = 5000 }) => (
-  <MallFolder goods={useRequest(['goods'], loadGoods)} balance={balance} onSelected={() => {}} />
+  <MallFolder goods={useRequest([starMallApi.getMallList], loadGoods)} balance={balance} onSelected={() => {}} />
 )
 
 let respond: (response: unknown) => void

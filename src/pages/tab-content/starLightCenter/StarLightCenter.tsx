@@ -6,7 +6,7 @@ import { ScrollView, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ExchangeRightsDialogs } from '@/components/exchange-rights'
-import type { GoodsRecord } from '@/core/api'
+import { type GoodsRecord, starMallApi } from '@/core/api'
 import { useLoadedDay } from '@/core/api/freshness'
 import { useRequest } from '@/core/api/useRequest'
 import { type TabKey, useFocusedEffect } from '@/core/navigation'
@@ -37,7 +37,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const hasTaskReward = useAppSelector(selectHasTaskReward)
   const { data: balance, reload: reloadBalance } = useStarBalance(isShowing)
   const day = useLoadedDay()
-  const goods = useRequest(['goods'], loadGoods, { enabled: isShowing })
+  const goods = useRequest([starMallApi.getMallList], loadGoods, { enabled: isShowing })
   const passes = usePasses()
   const [folder, setFolder] = useState<'mall' | 'earn'>('mall')
   const [selectedGood, setSelectedGood] = useState<GoodsRecord>()

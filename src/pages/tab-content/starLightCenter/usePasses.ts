@@ -1,4 +1,4 @@
-import { taskApi } from '@/core/api'
+import { starMallApi, taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { useExchangeRights } from '@/core/rewards/exchangeRights'
 import {
@@ -25,8 +25,8 @@ async function loadHasActivityReward() {
 /** Both passes and what waits in them, loaded on each focus. */
 export function usePasses() {
   const exchangeRights = useExchangeRights()
-  const star = useRequest(['starPass'], loadStarPass, { onFocus: true }).data
-  const hasActivityReward = useRequest(['activityTasks'], loadHasActivityReward, { onFocus: true }).data
+  const star = useRequest([starMallApi.getStarActiveInfo], loadStarPass, { onFocus: true }).data
+  const hasActivityReward = useRequest([taskApi.getTaskList], loadHasActivityReward, { onFocus: true }).data
 
   const { season, rights } = exchangeRights
   const assistPass = season && assistPassOf(season, rights?.assisted_times ?? 0)

@@ -17,7 +17,7 @@ export function useStudyCenter(activePageKey?: TabKey) {
 
   const bought = useBoughtPacks({ enabled })
   const topics = useRequest(
-    ['topicPacks'],
+    [courseEntranceApi.getEntranceTopV2],
     async () => listOf((await courseEntranceApi.getEntranceTopV2({})).course_packs),
     { enabled },
   )

@@ -23,9 +23,13 @@ import { UserMenu } from './UserMenu'
 function useDeletionState(activePageKey?: TabKey) {
   const dispatch = useAppDispatch()
   const homeRequested = useAppSelector(selectHomeRequested)
-  const { data } = useRequest(['deletion', activePageKey, homeRequested], () => unsubscribeApi.getAuthUnsubscribe(), {
-    enabled: !activePageKey || homeRequested || activePageKey === 'UserPage',
-  })
+  const { data } = useRequest(
+    [unsubscribeApi.getAuthUnsubscribe, activePageKey, homeRequested],
+    () => unsubscribeApi.getAuthUnsubscribe(),
+    {
+      enabled: !activePageKey || homeRequested || activePageKey === 'UserPage',
+    },
+  )
   useEffect(() => {
     if (data) dispatch(setUserDeleteAccount(data.flag === 1))
   }, [dispatch, data])

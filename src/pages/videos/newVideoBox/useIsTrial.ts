@@ -9,7 +9,7 @@ import { TOPIC_COURSE } from '@/player/course/rules'
 export function useIsTrial({ isTry = false, course_id, course_pack_type }: NewVideoBoxParams) {
   const course_pack_id = numberOf(course_id)
   const { data: isBought } = useRequest(
-    [courseEntranceApi.getOfficialCatalogue.path, course_pack_id],
+    [courseEntranceApi.getOfficialCatalogue, course_pack_id],
     async () => packIn(await courseEntranceApi.getOfficialCatalogue({ course_pack_id }))?.is_buy,
     { onFocus: true, enabled: Boolean(isTry) && course_pack_type === TOPIC_COURSE && course_pack_id > 0 },
   )

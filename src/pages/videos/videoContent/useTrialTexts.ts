@@ -25,7 +25,7 @@ const loadTexts = () =>
 
 /** The texts of the member offer, and the toast that announces the trial for a moment. */
 export function useTrialTexts(isTrial: boolean) {
-  const { data } = useRequest(['videoTryInfo'], loadTexts, { enabled: isTrial, staleTime: 'static' })
+  const { data } = useRequest([homeApi.getTryVideo], loadTexts, { enabled: isTrial, staleTime: 'static' })
   const [toast, setToast] = useState('')
   useEffect(() => {
     if (!data) return

@@ -37,7 +37,7 @@ export default function CourseAdvView1Page() {
     hasFailed,
     reload,
   } = useRequest(
-    [courseEntranceApi.getOfficialCatalogue.path, askedId, isLogin],
+    [courseEntranceApi.getOfficialCatalogue, askedId, isLogin],
     async () => courseIn(await courseEntranceApi.getOfficialCatalogue(askedId ? { course_pack_id: askedId } : {})),
     { onFocus: true },
   )

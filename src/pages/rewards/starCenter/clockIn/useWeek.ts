@@ -35,12 +35,14 @@ export function useWeek() {
   const dispatch = useAppDispatch()
   const isLogin = useAppSelector(selectIsLogin)
   const isVipDb = useAppSelector(selectIsVipDb)
-  const member = useRequest(['isDb', isLogin, isVipDb], loadIsDb, { enabled: isLogin })
+  const member = useRequest([vipApi.getVipInfo, isLogin, isVipDb], loadIsDb, { enabled: isLogin })
   const isDb = member.data ?? isVipDb
   const isKnown = useAppSelector(selectIsVipKnown)
   const enabled = isLogin && (isKnown || member.data !== undefined)
-  const cycle = useRequest(['week', isLogin, isDb], () => loadWeek(isDb), { enabled })
-  const gift = useRequest(['gift', isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), { enabled })
+  const cycle = useRequest([clockInApi.getClockingConsecutive, isLogin, isDb], () => loadWeek(isDb), { enabled })
+  const gift = useRequest([clockInApi.getClockInReward, isLogin, isDb], () => clockInApi.getClockInReward({ isDb }), {
+    enabled,
+  })
 
   const week = isLogin ? (cycle.data ?? LOADING) : LOGGED_OUT
   const { isClockedToday, hasWeekReward } = week

@@ -11,7 +11,7 @@ const loadTasks = async () => orderedTasks((await taskApi.getTaskList({ belongs:
 
 /** The season's tasks, reloaded on each focus. `claim` claims all that are finished. */
 export function useActivityTasks(reloadSeason: () => Promise<boolean>) {
-  const request = useRequest(['activityTasks'], loadTasks, { onFocus: true })
+  const request = useRequest([taskApi.getTaskList], loadTasks, { onFocus: true })
   const claimable = request.data?.filter(isActivityTaskClaimable) ?? []
 
   const reloadWithSeason = async () => {
