@@ -138,7 +138,7 @@ describe.each([
     expect(count()).toBe(1)
   })
 
-  test('sends once, although the response is lost before the server acts', async () => {
+  test('buys nothing twice, although the response is lost before the server acts', async () => {
     const count = await open(Place, path, async () => {
       after(16_000).then(() => {
         isDone = true
@@ -154,6 +154,7 @@ describe.each([
       await pass(600)
     }
     expect(seen).toContain('没有收到结果')
-    expect(count()).toBe(1)
+    // The server refuses a second clock-in, so a press sends it again.
+    expect(count()).toBe(Place === ClockIn && !hasConfirmation ? 2 : 1)
   })
 })

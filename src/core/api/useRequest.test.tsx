@@ -85,7 +85,7 @@ test('what has failed is repeated in the background, less and less often, but no
   expect(shownText()).toContain('back')
 
   await press('next term')
-  await respond(4, Object.assign(new Error('no such term'), { status: 404, config: {} }))
+  await respond(4, Object.assign(new Error('no such term'), { status: 404, config: {}, data: { detail: { code: 1 } } }))
   window.dispatchEvent(new Event('online'))
   await pass(5 * MINUTE)
   expect(requests).toHaveLength(5)

@@ -121,7 +121,7 @@ test('coins that went after the app had given up open the course, though they do
   isBought = true
   await perform(() => store.dispatch(setTvcNum(0)))
   await payWithCoins()
-  await payWithCoins()
+  await pass(10_000)
   expect(topScreen()[0]).toBe('courseAdvView')
   expect(courseEntranceApi.buyCourseByTVC).toHaveBeenCalledTimes(1)
 })

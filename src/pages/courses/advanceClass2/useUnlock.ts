@@ -16,7 +16,7 @@ import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import { hasPaidBefore } from '@/payments/openOrders'
 import { courseGoodsId } from '@/payments/orders'
-import type { Lesson, PackCatalogue } from '../catalogue'
+import { type Lesson, type PackCatalogue, readPackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
 const PAGE_LABEL = '专题详情页'
@@ -45,9 +45,15 @@ function openSuccessPage({ pack, student_id }: PackCatalogue) {
 }
 
 /** With a spinner over the app, because the button may be that of a player above the page. */
-function buy({ pack }: PackCatalogue) {
+async function buy({ pack }: PackCatalogue) {
   showSiblingLoading()
-  return courseEntranceApi.buyCourseByTVC(coinOrderOf(pack)).finally(hideSiblingLoading)
+  await courseEntranceApi.buyCourseByTVC(coinOrderOf(pack)).finally(hideSiblingLoading)
+  return { is_buy: true }
+}
+
+async function findPurchase(packId: number) {
+  const { pack } = readPackCatalogue(await courseEntranceApi.getOfficialCatalogue({ course_pack_id: packId }))
+  return pack.is_buy ? { is_buy: true } : undefined
 }
 
 type Topic = { packId: number; request: RequestState<PackCatalogue>; lesson: Lesson; coinNum: number }
@@ -70,6 +76,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     isOnTop: () => isOnTop.current(),
     onDone: (_, bought) => openSuccessPage(bought),
     onRefused: (failure) => toastRefusal(failure, '支付失败了，稍后再试试吧'),
+    findAnswer: () => findPurchase(packId),
   })
 
   const priceUnlock = () =>
@@ -78,7 +85,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
   const coinUnlock = async (catalogue: PackCatalogue) => {
     if (purchase.isBusy || isAsking.current) return
     if (catalogue.pack.is_buy) return openSuccessPage(catalogue)
-    // The coins may already have paid for this course. `run` then reloads first.
+    // The coins may already have paid for this course. `run` then looks first.
     if (balance < coinNum && !purchase.isInDoubt) return ToastCustom('Tavrin币不足！', 1500)
     isOnTop.current = topScreenCheck()
     // It may be paid with money already, and the server not have heard of that yet.

@@ -11,7 +11,7 @@ async function redeemAnew() {
   await press('兑换')
 }
 
-test('a code whose response was lost is not sent again at the next opening, before the truth is known', async () => {
+test('a code that is under way is not sent again at the next opening; one whose response was lost is', async () => {
   jest.useFakeTimers()
   let respond: (response: Promise<unknown>) => void = () => {}
   jest.mocked(http.get).mockResolvedValue({})
@@ -22,10 +22,10 @@ test('a code whose response was lost is not sent again at the next opening, befo
   )
   await redeemAnew()
   await redeemAnew()
+  expect(http.put).toHaveBeenCalledTimes(1)
   respond(Promise.reject(new ClientError(-1, '')))
-  await pass(5000)
-  await redeemAnew()
   await pass(10)
   expect(shownText()).not.toContain('兑换失败')
-  expect(http.put).toHaveBeenCalledTimes(1)
+  await redeemAnew()
+  expect(http.put).toHaveBeenCalledTimes(2)
 })

@@ -5,6 +5,7 @@ import { useRequest } from '@/core/api/useRequest'
 import { loadGoods } from '@/core/rewards/goods'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
+import { dateTimeOf, serverTime } from '@/core/session/serverDay'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { MallFolder } from './MallFolder'
 
@@ -37,16 +38,18 @@ beforeEach(async () => {
 })
 
 test.each([
-  ['granted', () => Promise.resolve({}), '前往<我的订单>'],
-  ['left unanswered', () => Promise.reject(new ClientError(-1, '')), '没有收到结果，请到<我的订单>查看'],
-])('an exchange that is %s closes its confirmation and is told', async (_, end, text) => {
+  ['granted', () => Promise.resolve({})],
+  ['found among the orders after a lost response', () => Promise.reject(new ClientError(-1, ''))],
+])('an exchange that is %s closes its confirmation and shows the prize', async (_, end) => {
+  const order_list = [{ id: 1, title: '风筝', exchangeTime: dateTimeOf(serverTime()) }]
+  jest.mocked(http.get).mockResolvedValue({ order_list })
   await press('10 ')
   await press('确认兑换')
   await press('20 ')
   expect(shownText()).toContain('定价:10星光')
   respond(end())
   await pass(10)
-  expect(shownText()).toContain(text)
+  expect(shownText()).toContain('前往<我的订单>')
   expect(shownText()).not.toContain('定价')
 })
 
@@ -54,14 +57,13 @@ test('stars that may have paid for a lost exchange are not called missing', asyn
   await press('10 ')
   await press('确认兑换')
   respond(Promise.reject(new ClientError(-1, '')))
-  await pass(5000)
   await draw(<Mall balance={5} />)
-  await pass(10)
+  await pass(11_000)
   await press('10 ')
   await press('确认兑换')
   await pass(10)
-  // It has asked for the truth, which can't be had here.
-  expect(shownText()).toContain('网络开小差了，请稍后再试')
+  // It has looked for the order, which can't be had here.
+  expect(shownText()).toContain('还不知道有没有成功')
   expect(shownText()).not.toContain('星光值不足')
   expect(http.post).toHaveBeenCalledTimes(1)
 })
