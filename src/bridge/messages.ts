@@ -3,7 +3,6 @@ import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
 import { back, navigate, navigationRef, untyped } from '@/core/navigation'
-import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { store } from '@/core/store'
@@ -29,7 +28,7 @@ export type Page = {
   address: string
   /** URL of the document that the web view shows now. */
   shown: () => string
-  /** Counts the documents that the web view has loaded. A new hash is no new document. */
+  /** Changes with each document that the web view loads. A new hash is no new document. */
   documents: () => number
   isOnTop: () => boolean
   /** Params of the screen's route. */
@@ -103,7 +102,6 @@ type Waiting = {
   callback: unknown
   /** Deletes the function before the call, unless the payment may still succeed. */
   once?: boolean
-  thanks?: string
   failed?: (failure: unknown) => { code: number }
 }
 
@@ -113,28 +111,24 @@ type Waiting = {
  */
 async function payFor(
   page: Page,
-  { callback, once, thanks, failed = onlyReason }: Waiting,
+  { callback, once, failed = onlyReason }: Waiting,
   pay: (seller: Seller) => Promise<PayResult>,
 ) {
   const document = page.documents()
   let isPaid = false
+  /** Returns false if the document has gone. Another one may have a function of the same name. */
   const reply = (result: { code: number }, isLast = true) => {
-    if (isPaid) return
+    if (page.documents() !== document) return false
+    if (isPaid) return true
     isPaid = result.code === 1
     page.call(callback, JSON.stringify(result), once && isLast)
+    return true
   }
-  let result: PayResult
-  try {
-    // Another document may have a function of the same name.
-    result = await pay({ showPaid: () => page.documents() === document && reply(PAID) })
-  } catch (failure) {
-    return reply(failed(failure), failure !== CHECKING)
-  }
-  if (result.code === 1 && thanks) ToastCustom(thanks, 2000)
-  reply(result)
+  await pay({ showPaid: () => reply(PAID) }).then(
+    (result) => reply(result),
+    (failure) => reply(failed(failure), failure !== CHECKING),
+  )
 }
-
-const thanks = '微信支付成功'
 
 const ifWeChat = (act: () => Promise<unknown>) => {
   if (store.getState().weChat.isInstall) act().catch(() => {})
@@ -206,13 +200,13 @@ export const sharedHandling: Record<string, Handling> = {
   goAgreement: () => navigate('userProto', { type: 4 }),
 
   startWechatPay: ({ params, ptype }, page) =>
-    void payFor(page, { callback: params?.key, thanks }, (seller) => startWechatPay(params, undefined, ptype, seller)),
+    void payFor(page, { callback: params?.key }, (seller) => startWechatPay(params, undefined, ptype, seller)),
   startAlipay: ({ params, ptype }, page) =>
     void payFor(page, { callback: params?.key }, (seller) => startAlipay(params, ptype, seller)),
   startApplePay: ({ params }, page) =>
     void payFor(page, { callback: params?.key }, (seller) => startApplePay(params?.apple_identifier, seller)),
   useWechatpay: ({ params, ptype }, page) => {
-    const waiting = { callback: 'zuvoWechatPayCb', once: true, thanks, failed: (msg: unknown) => ({ code: -1, msg }) }
+    const waiting = { callback: 'zuvoWechatPayCb', once: true, failed: (msg: unknown) => ({ code: -1, msg }) }
     void payFor(page, waiting, (seller) => startWechatPay(params, undefined, ptype, seller))
   },
   useAlipay: ({ params, ptype }, page) => {

@@ -110,6 +110,8 @@ export function usePage(options: Options) {
 
   /** Loads the page again, in a new web view. */
   const restart = () => {
+    // The old document has gone, even if the new one doesn't load.
+    documents.current++
     begin()
     setAttempt((count) => count + 1)
   }

@@ -2,9 +2,10 @@ import { actionEnded } from '@/core/api/cache'
 import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { onNewSession } from '@/core/session/secrets'
-import { isRecent } from '@/core/utils/isRecent'
+import { serverTime } from '@/core/session/serverDay'
+import { awaitGrant } from './awaitGrant'
 import { updateInfoAfterPay } from './membershipState'
-import { dropOrder, findOrder } from './orderBook'
+import { addOrder, dropOrder, findOrder, isForgotten, unseenOrders } from './orderBook'
 import { isSameSale } from './orders'
 import { PAID } from './payResult'
 
@@ -12,8 +13,11 @@ import { PAID } from './payResult'
 export type Seller = {
   /** Runs also when the page has closed: its events. */
   onPaid?: () => void
-  /** Opens the success page. Runs only while the selling page is on top, or when the user comes back to it. */
-  showPaid?: () => void
+  /**
+   * Opens the success page. Runs only while the selling page is on top, or when the user comes back to it. Returns false
+   * if it can't be shown there any more.
+   */
+  showPaid?: () => unknown
 }
 
 export type Sale = Seller & { isOnTop: () => boolean }
@@ -29,11 +33,11 @@ export const noteSale = (number: string, sale: Sale) => void sales.set(number, [
 /** The order will never be paid. */
 export const forgetSale = (number: string) => void sales.delete(number)
 
-type Payment = { goodsId?: string; paidAt: number; sellers: Sale[] }
+type Payment = { number: string; sellers: Sale[] }
 
 /**
  * Payments that have had their toast, which is easily missed, and that no page has shown yet. The pages that sold them
- * show them when the user comes back.
+ * show them when the user comes back. The order book keeps them for the next press, also over a restart.
  */
 let unseen: Payment[] = []
 
@@ -47,23 +51,20 @@ function showToSellers() {
     // Showing one changes the screen, which calls this function again.
     if (!seller || !unseen.includes(payment)) continue
     unseen = unseen.filter((one) => one !== payment)
-    seller.showPaid?.()
+    if (seller.showPaid?.() !== false) dropOrder(({ number }) => number === payment.number)
   }
 }
 navigationRef.addListener('state', showToSellers)
 
-/** For so many ms, who presses to pay may not know that an earlier payment has worked. */
-const NEWS = 60 * 60 * 1000
-
 /**
- * Shows an unseen payment on a page that is about to sell the same again. Returns whether there was one. Who chooses
+ * Shows an unseen payment on a page that is about to sell the same again. Resolves to whether there was one. Who chooses
  * another membership than the one that was paid wants it.
  */
-export function showUnseen(goodsId: string, { showPaid }: Seller) {
-  const isSame = (one: Payment) => one.goodsId !== undefined && isSameSale(one.goodsId, goodsId)
-  const same = unseen.filter(isSame)
-  unseen = unseen.filter((one) => !isSame(one))
-  if (!same.some((one) => one.goodsId === goodsId && isRecent(one.paidAt, NEWS))) return false
+export async function showUnseen(goodsId: string, { showPaid }: Seller) {
+  const same = (await unseenOrders()).filter((order) => isSameSale(order.goodsId, goodsId))
+  unseen = unseen.filter((payment) => !same.some(({ number }) => number === payment.number))
+  await dropOrder((order) => same.includes(order))
+  if (!same.some((order) => order.goodsId === goodsId && !isForgotten(order))) return false
   showPaid?.()
   return true
 }
@@ -75,15 +76,20 @@ const ended = new Set<string>()
 export function afterPayment(number: string, thanks = PAID.msg) {
   if (ended.has(number)) return
   ended.add(number)
-  const goodsId = findOrder(number)?.goodsId
-  dropOrder((order) => order.number === number)
+  const order = findOrder(number)
+  if (order) {
+    dropOrder((one) => one === order)
+    // A new record: the pay service may still report on the old one.
+    addOrder({ ...order, state: 'paid', at: serverTime() })
+  }
   actionEnded()
   updateInfoAfterPay()
+  awaitGrant(order?.goodsId)
 
   const sellers = sales.get(number) ?? []
   sales.delete(number)
   sellers.find(({ onPaid }) => onPaid)?.onPaid?.()
   ToastCustom(thanks, 2000)
-  unseen = [...unseen, { goodsId, paidAt: Date.now(), sellers }]
+  unseen = [...unseen, { number, sellers }]
   showToSellers()
 }

@@ -1,11 +1,12 @@
 import { type AlipayOrder, alipayApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
+import { messageOf } from '@/core/session/client'
 import { textOf } from '@/core/utils/safe'
 import { payByAlipay } from '@/platform/alipay'
 import { BIND_FIRST, checkBoundAccount } from './accountCheck'
 import type { Seller } from './afterPayment'
 import { payInApp, Unheard } from './payInApp'
-import { CANCELLED, COURSE_ORDER, PAID } from './payResult'
+import { CANCELLED, CHECKING, COURSE_ORDER, PAID } from './payResult'
 import { sendOrder } from './sendOrder'
 
 const FAILED = { msg: '支付遇到问题' }
@@ -34,13 +35,15 @@ async function openAlipay(signedOrder: string) {
     case '6002':
       ToastCustom('网络连接出错', 3000)
       throw new Unheard('Alipay: no network')
-    default:
+    case '9000':
       return PAID
+    default:
+      return CHECKING
   }
 }
 
 function explain(failure: unknown) {
-  if (!(failure instanceof Repeated)) ToastCustom('支付遇到问题了，请稍后再试!', 2000)
+  if (!(failure instanceof Repeated)) ToastCustom(messageOf(failure, '支付遇到问题了，请稍后再试!'), 2000)
   return FAILED
 }
 

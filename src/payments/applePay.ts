@@ -5,7 +5,7 @@ import { listOf, textOf } from '@/core/utils/safe'
 import { loadProducts } from '@/platform/purchases'
 import { noteSale, type Seller } from './afterPayment'
 import { onePayment } from './onePayment'
-import { hasPaidBefore } from './openOrders'
+import { finishEarlierSale } from './openOrders'
 import { accountId, addOrder, dropOrder } from './orderBook'
 import { LEFT, PAID, type PayResult } from './payResult'
 import { buy, endCall, NOT_VERIFIED, verifyPurchase } from './purchases'
@@ -40,7 +40,7 @@ export function startApplePay(identifier: string | undefined, seller?: Seller): 
   }
 
   return onePayment(productId, async (patiently) => {
-    const isPaid = await hasPaidBefore(productId, sale).catch((failure) => {
+    const isPaid = await finishEarlierSale(productId, sale).catch((failure) => {
       // Only an unreadable order book has told the user nothing yet.
       throw failure instanceof Error ? fail(failure.message, NO_INFO) : failure
     })

@@ -8,14 +8,16 @@ import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './aft
 import { isPaying } from './onePayment'
 import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
 import { isSameSale } from './orders'
-import { CHECKING, LEFT } from './payResult'
-import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
+import { CANCELLED, CHECKING, LEFT } from './payResult'
+import { askPayStatus, fetchPayStatus, type PayState, withQueryToast } from './payStatus'
 import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
 
 /** Files the server's answer about an order. */
-export function settleOrder(order: OpenOrder, state: string | undefined) {
+export function settleOrder(order: OpenOrder, state: PayState | undefined) {
+  // While its QR code can be paid, a closed order may still prove paid.
+  const isClosed = state === 'CLOSED' && !(order.state === 'shown' && isLive(order))
   if (state === 'SUCCESS') afterPayment(order.number)
-  else if (state === 'CLOSED' || isForgotten(order)) {
+  else if (isClosed || isForgotten(order)) {
     forgetSale(order.number)
     dropOrder((one) => one === order)
   }
@@ -42,13 +44,14 @@ export async function askOpenOrders(isRetry = false) {
 }
 
 /**
- * Run it before anything is sold. Resolves to whether an earlier order for the same goods has proved paid, which ends
- * the sale. Rejects while one may be paid and the server doesn't know yet.
+ * Run it before anything is sold: it finishes what an earlier press has begun. It polls for the open orders of the same
+ * goods, tells the user, and shows a payment to the page. Resolves to whether one has proved paid, which ends the sale.
+ * Rejects while one may be paid and the server doesn't know yet, or if the user has cancelled it meanwhile.
  */
-export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale) {
+export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
-  if (showUnseen(goodsId, { showPaid })) return true
+  if (await showUnseen(goodsId, { showPaid })) return true
   // Gives the purchases of an older version their orders.
   await ownPurchases()
   for (const { number } of (await ownOrders()).filter(isSame)) noteSale(number, { isOnTop, showPaid })
@@ -74,9 +77,10 @@ export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale
 
   for (const [index, order] of unheard.entries()) settleOrder(order, states[index])
   if (states.includes('SUCCESS')) return true
+  // The pay service has just reported that nobody pays: it mustn't open again by itself.
+  if (unheard.some(({ state }) => state === 'unpaid')) throw CANCELLED
   // The pay service may have reported a result during the poll.
-  const isUnknown = ({ state }: OpenOrder, index: number) =>
-    state === 'reported' || (state !== 'unpaid' && !states[index])
+  const isUnknown = ({ state }: OpenOrder, index: number) => state === 'reported' || !states[index]
   if (isReported || unheard.some(isUnknown)) {
     ToastCustom(CHECKING.msg, 2000)
     throw CHECKING

@@ -57,7 +57,9 @@ describe('WeChat Pay', () => {
 
   test.each([
     [0, 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
+    [0, 'ANOTHER_WORD', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
     [0, 'CLOSED', { rejected: { code: -1, msg: CLOSED } }, [QUERYING, CLOSED]],
+    [0, 'REVOKED', { rejected: { code: -1, msg: CLOSED } }, [QUERYING, CLOSED]],
     [0, 'NOTPAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     [-2, 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
     [-1, 'SUCCESS', { rejected: { code: -1, msg: TROUBLE } }, [TROUBLE]],
@@ -91,6 +93,11 @@ describe('Alipay', () => {
     ['9000', 'SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
     ['9000', 'CLOSED', failed, [QUERYING, CLOSED, TROUBLE]],
     ['9000', 'NOTPAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
+    ['9000', 'TRADE_FINISHED', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
+    ['8000', 'TRADE_SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
+    ['8000', 'WAIT_BUYER_PAY', failed, [QUERYING, TROUBLE]],
+    ['6004', 'ANOTHER_WORD', failed, [QUERYING, TROUBLE]],
+    ['6004', undefined, { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     ['6001', 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
     ['4000', 'SUCCESS', failed, ['订单支付失败, 请稍后重试', TROUBLE]],
     ['6002', 'SUCCESS', failed, ['网络连接出错', TROUBLE]],

@@ -3,9 +3,9 @@ import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { noteSale, type Seller } from './afterPayment'
 import { onePayment } from './onePayment'
-import { hasPaidBefore, settleOrder } from './openOrders'
+import { finishEarlierSale, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type OpenOrder } from './orderBook'
-import { CHECKING, isCancelled, LEFT, PAID, type PayResult } from './payResult'
+import { CANCELLED, CHECKING, isCancelled, LEFT, PAID, type PayResult } from './payResult'
 import { fetchPayStatus, withQueryToast } from './payStatus'
 
 export const CLOSED: PayResult = { code: -1, msg: '支付失败，请重试!' }
@@ -17,19 +17,23 @@ type Payment = {
   service: OpenOrder['service']
   goodsId: string
   seller?: Seller
-  /** Has the server place the order. `open` opens the pay service, and resolves to what that reports. */
+  /**
+   * Has the server place the order. `open` opens the pay service, and resolves to what that reports: `CHECKING` if it
+   * doesn't know either.
+   */
   place: () => Promise<{ number: string; open: () => Promise<PayResult> }>
   /** Tells the user of a failure, and returns what the caller gets. */
   explain: (failure: unknown) => unknown
 }
 
-/** Waits for the server's confirmation of an order that the pay service has called paid. */
+/** Waits for the server's confirmation of an order that the pay service calls paid, or doesn't exclude to be. */
 async function confirm(order: OpenOrder): Promise<PayResult> {
   const session = currentSession()
   const state = await withQueryToast(fetchPayStatus(order))
   if (!isCurrent(session)) throw LEFT
   settleOrder(order, state)
   if (state === 'SUCCESS') return PAID
+  if (state === 'NOTPAY' && order.state === 'opened') throw new Error('Nobody has paid the order')
   const outcome = state === 'CLOSED' ? CLOSED : CHECKING
   ToastCustom(outcome.msg, 2000)
   throw outcome
@@ -45,7 +49,7 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
   return onePayment(goodsId, async (patiently) => {
     let order: OpenOrder | undefined
     try {
-      if (await hasPaidBefore(goodsId, sale)) return PAID
+      if (await finishEarlierSale(goodsId, sale)) return PAID
       if (!isWanted()) throw LEFT
       const { number, open } = await place()
       if (!isWanted()) throw LEFT
@@ -54,14 +58,15 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
       noteSale(number, sale)
       order = await addOrder({ service, goodsId, number, state: 'opened' })
       const result = await patiently(open())
-      await changeOrder(order, { state: isCancelled(result) ? 'unpaid' : 'reported' })
+      if (result !== CHECKING) await changeOrder(order, { state: isCancelled(result) ? 'unpaid' : 'reported' })
       if (isCancelled(result)) return result
       // The order waits for its own account.
       if (!isCurrent(session)) throw LEFT
       return await confirm(order)
     } catch (failure) {
-      if (order?.state === 'opened' && !(failure instanceof Unheard)) changeOrder(order, { state: 'unpaid' })
+      if (failure === CANCELLED) return CANCELLED
       if (failure === CHECKING) throw failure
+      if (order?.state === 'opened' && !(failure instanceof Unheard)) changeOrder(order, { state: 'unpaid' })
       throw (order ? isCurrent(session) : isWanted()) ? explain(failure) : LEFT
     }
   })

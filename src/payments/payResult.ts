@@ -18,5 +18,5 @@ export const reasonOf = (outcome: unknown) =>
 /** Not by the code, which a rejection for an unknown problem shares. */
 export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED.msg
 
-/** An earlier order has proved paid or may be, as the user has been told; or the page that asked has closed. */
-export const needsNoToast = (failure: unknown) => failure === PAID || failure === CHECKING || failure === LEFT
+/** What became of an earlier order, as the user has been told; or the page that asked has closed. */
+export const needsNoToast = (failure: unknown) => [CANCELLED, CHECKING, LEFT].some((one) => one === failure)

@@ -1,19 +1,37 @@
 import { alipayApi, wechatOrderApi } from '@/core/api'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
+import { detailOf } from '@/core/session/client'
 import { onNewSession } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
+import { textOf } from '@/core/utils/safe'
 import type { OpenOrder } from './orderBook'
 import { CHECKING } from './payResult'
 
 const INTERVAL = 3000
 const MAX_QUERIES = 6
 
-/** Asks the server for an order's `trade_state` once. Undefined without a response. */
-export async function askPayStatus({ service, number }: Pick<OpenOrder, 'service' | 'number'>) {
-  const { getOrder } = service === 'alipay' ? alipayApi : wechatOrderApi
-  const sent = await send(() => getOrder({ out_trade_no: number }))
-  return sent.end === 'granted' ? sent.answer.trade_state : undefined
+/** Whether an order is paid, closed or open. */
+export type PayState = 'SUCCESS' | 'CLOSED' | 'NOTPAY'
+
+/** WeChat's and Alipay's words for it. The server passes on those of either. */
+const payStates: Record<string, PayState | undefined> = {
+  ...{ SUCCESS: 'SUCCESS', TRADE_SUCCESS: 'SUCCESS', TRADE_FINISHED: 'SUCCESS' },
+  ...{ CLOSED: 'CLOSED', TRADE_CLOSED: 'CLOSED', REVOKED: 'CLOSED', REFUND: 'CLOSED' },
+  ...{ NOTPAY: 'NOTPAY', USERPAYING: 'NOTPAY', WAIT_BUYER_PAY: 'NOTPAY', PAYERROR: 'NOTPAY' },
+}
+
+/**
+ * Asks the server about an order once. Undefined without a response. If the server refuses to tell or uses an unknown
+ * word, what the pay service has reported counts.
+ */
+export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> & { state?: OpenOrder['state'] }) {
+  const { getOrder } = order.service === 'alipay' ? alipayApi : wechatOrderApi
+  const sent = await send(() => getOrder({ out_trade_no: order.number }))
+  const word = sent.end === 'granted' && textOf(sent.answer?.trade_state)
+  const isRefused = sent.end === 'refused' && detailOf(sent.failure) !== undefined
+  if (!word && !isRefused) return undefined
+  return (word && payStates[word]) || (order.state === 'reported' ? 'SUCCESS' : 'NOTPAY')
 }
 
 /**
@@ -21,9 +39,9 @@ export async function askPayStatus({ service, number }: Pick<OpenOrder, 'service
  * can mean that the server hasn't heard of the payment yet, and undefined that it never responded.
  */
 export function fetchPayStatus(order: OpenOrder) {
-  return new Promise<string | undefined>((resolve) => {
+  return new Promise<PayState | undefined>((resolve) => {
     let queries = 0
-    let latest: string | undefined
+    let latest: PayState | undefined
     const end = () => {
       clearInterval(timer)
       stopListening()

@@ -10,6 +10,7 @@ import { afterPayment } from './afterPayment'
 import { accountId, addOrder, allOrders, changeOrder, isGivenUp, type OpenOrder } from './orderBook'
 
 export const NOT_VERIFIED = '数据校验失败，请联系客服处理'
+const OTHER_ACCOUNT = '请登录当时购买的账号，完成这笔购买'
 
 type Unverified = {
   purchase: Purchase
@@ -34,8 +35,8 @@ async function orderFor({ transactionIdentifier: number }: Purchase, caller?: Op
   const known = orders.find((order) => order.number === number)
   if (known) return known
   if (caller && (caller.number || !orders.includes(caller))) return addOrder({ ...caller, number, state: 'reported' })
-  const unanswered = orders.filter((order) => order.service === 'appStore' && !order.number)
-  const order = caller ?? unanswered.find((one) => calls.has(one)) ?? unanswered[0]
+  const unfilled = orders.filter((order) => order.service === 'appStore' && !order.number)
+  const order = caller ?? unfilled.find((one) => calls.has(one)) ?? unfilled[0]
   if (order) changeOrder(order, { number, state: 'reported' })
   return order
 }
@@ -48,7 +49,7 @@ export function buy(order: OpenOrder) {
       .then(async (answer) => {
         const { account } = (await orderFor(answer, order)) ?? order
         // Instead of selling a product again, the App Store hands out its unfinished purchase, whoever made that.
-        if (account && account !== order.account) throw new Error(NOT_VERIFIED)
+        if (account && account !== order.account) throw new Error(OTHER_ACCOUNT)
         resolve(answer)
       })
       .catch(reject)

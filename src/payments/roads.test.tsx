@@ -262,7 +262,7 @@ describe.each(roads)('$name', (road) => {
     await road.press(app, 2)
     await app.pass(10_000)
     await expectOneSale(road)
-    expect(app.toasts.filter((text) => text === '支付成功')).toHaveLength(1)
+    expect(app.toasts.filter((text) => text.includes('成功'))).toEqual(['支付成功'])
     expect(app.top()).toBe(road.end)
     if (road.end === 'payCenter') expect(app.replies).toEqual(Array(2).fill({ code: 1, msg: '支付成功' }))
   })
@@ -304,6 +304,24 @@ describe.each(roads)('$name', (road) => {
     await expectOneSale(road, 2)
     expect(hasHeard(road)).toBe(true)
   })
+
+  if (!isIphone(road))
+    test.each([
+      ['refuses to tell', { status: 404, code: 4040003 }],
+      ['calls it open, in Alipay’s words', { body: { trade_state: 'WAIT_BUYER_PAY' } }],
+    ])('nobody has paid, and the server %s: the next press pays', async (_, answer) => {
+      await start(road)
+      app.phone[road.service as 'weChat'].nextPay = 'unanswered'
+      sandbox.bend({ path: confirmation(road), ...answer })
+      await road.press(app, 1)
+      await app.pass(10_000)
+      await road.press(app, 1)
+      await app.pass(20_000)
+      sandbox.unbend()
+      await app.pass(10_000)
+      await expectOneSale(road, 2)
+      expect(hasHeard(road)).toBe(true)
+    })
 
   test('the app was killed while the pay service was in front', async () => {
     await start(road)
@@ -412,18 +430,31 @@ describe('an order in doubt', () => {
     jest.restoreAllMocks()
   })
 
-  test('is no news for another document that the web view shows by then', async () => {
-    const shop = roads.find(({ end }) => end === 'payCenter') as Road
-    await start(shop)
-    sandbox.bend({ path: 'wx_pay/order', lost: true })
-    await shop.press(app, 1)
-    await app.pass(25_000)
-    app.webView.document = 'another'
-    sandbox.unbend()
-    await app.pass(20_000)
-    expect(app.toasts).toContain('支付成功')
-    expect(app.replies).toEqual([{ code: -1, msg: '正在查询支付结果，请稍后' }])
-  })
+  test.each([false, true])(
+    'is no news for the document that the web view shows by then, until that sells the same; restart: %s',
+    async (isRestarted) => {
+      const shop = roads.find(({ end }) => end === 'payCenter') as Road
+      await start(shop)
+      sandbox.bend({ path: 'wx_pay/order', lost: true })
+      await shop.press(app, 1)
+      await app.pass(25_000)
+      app.webView.document = 'another'
+      sandbox.unbend()
+      await app.pass(20_000)
+      expect(app.toasts).toContain('支付成功')
+      expect(app.replies).toEqual([{ code: -1, msg: '正在查询支付结果，请稍后' }])
+
+      if (isRestarted) {
+        app = await launch(false)
+        await app.pass(5000)
+        await shop.open(app)
+      }
+      await shop.press(app, 1)
+      await app.pass(1000)
+      expect(app.replies.at(-1)).toEqual({ code: 1, msg: '支付成功' })
+      await expectOneSale(shop)
+    },
+  )
 
   test('is told to a page whose callback exists for one reply', async () => {
     const shop = roads.find(({ end }) => end === 'payCenter') as Road
@@ -464,12 +495,53 @@ test("an iPhone's unfinished purchase goes to who made it, not to who buys the s
   await road.open(app)
   await road.press(app, 1)
   await app.pass(10_000)
-  expect(app.toasts.at(-1)).toBe('数据校验失败，请联系客服处理')
+  expect(app.toasts.at(-1)).toBe('请登录当时购买的账号，完成这笔购买')
   expect(app.user().vipTime).toBe(vipTime)
 
   await app.enter(demoLogin)
   await app.pass(10_000)
   await expectOneSale(road)
+})
+
+test('a membership that the server grants some seconds after the payment', async () => {
+  const [road] = roads as [Road]
+  await start(road)
+  sandbox.bend({ path: 'vip/user_vip_info', body: { expiration: 0 } })
+  await road.press(app, 1)
+  while (app.top() !== road.end) await app.pass(500)
+  await app.pass(3000)
+  expect(app.user().isVip).toBe(false)
+  sandbox.unbend()
+  await app.pass(10_000)
+  await expectOneSale(road)
+})
+
+test.each(['微信支付', '支付宝支付', '请家长支付'])('a course that another device has bought: %s', async (way) => {
+  const road = roads.find(({ days }) => !days) as Road
+  await start(road)
+  await app.press(way)
+  const refusal = { method: 'POST', status: 400, msg: '已经报名这门课程' }
+  for (const path of ['wx_pay/py_', 'alipay/py_']) sandbox.bend({ path, ...refusal })
+  await road.press(app, 1)
+  await app.pass(1000)
+  expect(app.toasts).toEqual(['正在发起支付', '已经报名这门课程'])
+})
+
+test.each(['weChat', 'alipay'] as const)('%s opens once for who presses twice and then cancels', async (service) => {
+  const road = roads.find((one) => one.service === service) as Road
+  await start(road)
+  const pay = jest.fn(
+    () => new Promise((done) => setTimeout(done, 7000, service === 'alipay' ? { resultStatus: '6001' } : -2)),
+  )
+  Object.assign(Object(app.phone.modules[service === 'alipay' ? 'Alipay' : 'WeChat']), { pay, sendPayRequest: pay })
+  await road.press(app, 1)
+  await app.pass(5000)
+  await road.press(app, 1)
+  await app.pass(30_000)
+  expect(pay).toHaveBeenCalledTimes(1)
+  await road.press(app, 1)
+  await app.pass(1000)
+  expect(pay).toHaveBeenCalledTimes(2)
 })
 
 /** Pays in WeChat, and starts the app anew before it has heard of that. */
@@ -581,6 +653,15 @@ describe.each([
   test.each([
     ['while its page is open', async () => {}, road.end],
     ['after the child has gone back', async () => void (isPageBelow && (await app.back())), road.end],
+    [
+      'after its order was called closed for a moment',
+      async () => {
+        sandbox.bend({ path: 'wx_pay/order', body: { trade_state: 'CLOSED' } })
+        await app.pass(20_000)
+        sandbox.unbend()
+      },
+      road.end,
+    ],
     ['after the child has left', () => app.open('index'), 'index'],
     [
       'after the app was closed',

@@ -1,6 +1,7 @@
 import { type FriendOrder, type QrPreorder, type WechatOrder, wechatOrderApi } from '@/core/api'
 import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
+import { messageOf } from '@/core/session/client'
 import { aesDecode } from '@/core/session/crypto'
 import { secretValues } from '@/core/session/secrets'
 import { textOf } from '@/core/utils/safe'
@@ -8,7 +9,7 @@ import { WechatSdk } from '@/platform/weChat'
 import { BIND_FIRST, checkBoundAccount } from './accountCheck'
 import { noteSale, type Seller } from './afterPayment'
 import { isPaying } from './onePayment'
-import { hasPaidBefore } from './openOrders'
+import { finishEarlierSale } from './openOrders'
 import { addOrder } from './orderBook'
 import { payInApp } from './payInApp'
 import { CANCELLED, CHECKING, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf } from './payResult'
@@ -21,8 +22,8 @@ const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
 const goodsIdOf = ({ detail }: Partial<WechatOrder>) => textOf(detail?.goods_detail?.[0]?.merchant_goods_id)
 
 /**
- * Places an order that somebody else will pay. Rejects with what `needsNoToast` knows, if an earlier order decides or
- * the page has closed.
+ * Places an order that somebody else will pay. Resolves to undefined if an earlier one has proved paid. Rejects with what
+ * `needsNoToast` knows, if that isn't clear yet or the page has closed.
  */
 async function placeForOther<Answer extends { out_trade_no?: unknown }>(
   goodsId: string,
@@ -31,7 +32,7 @@ async function placeForOther<Answer extends { out_trade_no?: unknown }>(
 ) {
   const sale = { ...seller, isOnTop: topScreenCheck() }
   if (isPaying()) throw CHECKING
-  if (await hasPaidBefore(goodsId, sale)) throw PAID
+  if (await finishEarlierSale(goodsId, sale)) return undefined
   if (!sale.isOnTop()) throw LEFT
   const answer = await sendOrder(request)
   const number = textOf(answer.out_trade_no)
@@ -46,7 +47,7 @@ const qrPreorder =
   (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder, seller?: Seller) => {
     if (!checkBoundAccount('会员支付页')) throw BIND_FIRST
     const preorder = await placeForOther(goodsIdOf(order), seller, () => send(order))
-    if (!preorder.code_url || !preorder.out_trade_no) throw new Error('The preorder has no QR code')
+    if (preorder && !(preorder.code_url && preorder.out_trade_no)) throw new Error('The preorder has no QR code')
     return preorder
   }
 
@@ -83,7 +84,7 @@ async function openWeChat(payment: object) {
 
 function explain(failure: unknown) {
   if (failure !== FAILED && reasonOf(failure)) return failure
-  ToastCustom(WECHAT_TROUBLE, 3000)
+  ToastCustom(messageOf(failure, WECHAT_TROUBLE), 3000)
   return FAILED
 }
 

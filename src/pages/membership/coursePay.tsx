@@ -4,6 +4,7 @@ import { track } from '@/analytics/events'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { navigate, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
+import { messageOf } from '@/core/session/client'
 import { goLogin } from '@/core/session/goLogin'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { serverTime } from '@/core/session/serverDay'
@@ -68,10 +69,7 @@ export default function CoursePayPage() {
 
   const sellerOf = (way: string): Seller => ({
     onPaid: () => trackOrder('支付成功', way),
-    showPaid: () => {
-      if (way === '微信') ToastCustom('微信支付成功', 2000)
-      showEnrolment(isOfficial)
-    },
+    showPaid: () => showEnrolment(isOfficial),
   })
   const finish = (result: PayResult, way: string) => {
     if (isCancelled(result)) trackOrder('支付失败', way)
@@ -92,7 +90,7 @@ export default function CoursePayPage() {
     const payBefore = Date.now() + ORDER_LIFE
     const preorder = await wxPayApi
       .nativePyPreorder(qrOrderOf(goods, serverTime() + ORDER_LIFE), sellerOf('二维码'))
-      .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
+      .catch((failure) => void (needsNoToast(failure) || ToastCustom(messageOf(failure, '下单失败'), 2000)))
     if (!preorder) return
     if (!isCurrent(session) || !isOnTop()) return
     navigate('courseQrcodePay', {

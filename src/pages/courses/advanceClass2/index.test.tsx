@@ -7,7 +7,7 @@ import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
-import { hasPaidBefore } from '@/payments/openOrders'
+import { finishEarlierSale } from '@/payments/openOrders'
 import { CHECKING } from '@/payments/payResult'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -16,7 +16,7 @@ import AdvanceClass2Page from '.'
 import { UnlockBar } from './UnlockBar'
 
 jest.mock('@/core/navigation/whenIdle')
-jest.mock('@/payments/openOrders', () => ({ hasPaidBefore: jest.fn(async () => false) }))
+jest.mock('@/payments/openOrders', () => ({ finishEarlierSale: jest.fn(async () => false) }))
 jest.mock('@/core/user/userLoader', () => ({
   ...jest.requireActual('@/core/user/userLoader'),
   setUserInfoAsync: jest.fn(() => async () => true),
@@ -75,7 +75,7 @@ beforeEach(() => {
   accountLoggedIn('next', 'key')
   showToast.is(toast.mockClear())
   jest.mocked(setUserInfoAsync).mockClear()
-  jest.mocked(hasPaidBefore).mockClear()
+  jest.mocked(finishEarlierSale).mockClear()
 })
 afterEach(async () => {
   openScreens(['index'])
@@ -128,10 +128,10 @@ test('coins that went after the app had given up open the course, though they do
 
 test('coins wait until it is known whether money has bought the course, and for one press on an open page', async () => {
   await openPage(80)
-  jest.mocked(hasPaidBefore).mockRejectedValueOnce(CHECKING)
+  jest.mocked(finishEarlierSale).mockRejectedValueOnce(CHECKING)
   await payWithCoins()
   let answer: (isPaid: boolean) => void = () => {}
-  jest.mocked(hasPaidBefore).mockReturnValueOnce(
+  jest.mocked(finishEarlierSale).mockReturnValueOnce(
     new Promise((resolve) => {
       answer = resolve
     }),
@@ -140,7 +140,7 @@ test('coins wait until it is known whether money has bought the course, and for 
   await payWithCoins()
   await perform(back)
   await perform(() => answer(false))
-  expect(hasPaidBefore).toHaveBeenCalledTimes(2)
+  expect(finishEarlierSale).toHaveBeenCalledTimes(2)
   expect(courseEntranceApi.buyCourseByTVC).not.toHaveBeenCalled()
 })
 

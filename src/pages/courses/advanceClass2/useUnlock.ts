@@ -14,7 +14,7 @@ import { environmentOf } from '@/core/settings'
 import { selectSiteEnv, selectTvcNum, store, useAppSelector } from '@/core/store'
 import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
-import { hasPaidBefore } from '@/payments/openOrders'
+import { finishEarlierSale } from '@/payments/openOrders'
 import { courseGoodsId } from '@/payments/orders'
 import { type Lesson, type PackCatalogue, readPackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
@@ -91,7 +91,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     // It may be paid with money already, and the server not have heard of that yet.
     const sale = { isOnTop: isOnTop.current, showPaid: () => openSuccessPage(catalogue) }
     isAsking.current = true
-    const isPaid = await hasPaidBefore(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
+    const isPaid = await finishEarlierSale(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
     isAsking.current = false
     if (!isPaid && sale.isOnTop()) purchase.run(catalogue)
   }

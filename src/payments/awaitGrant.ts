@@ -1,0 +1,42 @@
+import { delay } from 'es-toolkit/promise/delay'
+import { courseCatalogueApi } from '@/core/api'
+import { actionEnded } from '@/core/api/cache'
+import { withoutShared } from '@/core/api/shared'
+import { withoutToasts } from '@/core/session/client'
+import { currentSession, isCurrent } from '@/core/session/secrets'
+import { selectVipTime, store } from '@/core/store'
+import { membership } from '@/core/user/userLoader'
+import { listOf } from '@/core/utils/safe'
+import { updateInfoAfterPay } from './membershipState'
+import { courseGoodsId, isCourse } from './orders'
+
+/** The pauses between the queries, in ms: half a minute in all. */
+const PAUSES = [2000, 3000, 5000, 10_000, 10_000]
+
+async function ownsCourse(goodsId: string) {
+  const bought = await withoutToasts(() => withoutShared(courseCatalogueApi.getBoughtCourseList)).catch(() => undefined)
+  const packs = bought && 'bought_course_packs' in bought ? listOf(bought.bought_course_packs) : []
+  return packs.some(({ class_id }) => courseGoodsId(class_id) === goodsId)
+}
+
+/**
+ * The server may grant a membership or a course some seconds after it has called the order paid. Asks until it has come,
+ * and reloads what depends on it.
+ */
+export async function awaitGrant(goodsId = '') {
+  const session = currentSession()
+  const before = selectVipTime(store.getState())
+  const isLonger = () => !isCourse(goodsId) && selectVipTime(store.getState()) > before
+  for (const pause of PAUSES) {
+    await delay(pause)
+    if (!isCurrent(session) || isLonger()) return
+    const hasCome = isCourse(goodsId)
+      ? await ownsCourse(goodsId)
+      : (await withoutToasts(membership.reload)) && isLonger()
+    if (!isCurrent(session)) return
+    if (hasCome) {
+      actionEnded()
+      return updateInfoAfterPay()
+    }
+  }
+}
