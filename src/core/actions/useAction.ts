@@ -177,7 +177,7 @@ export function useAction<Input extends unknown[], Answer>(
       let sendAgain: (() => void) | undefined
       while (wasDone === undefined && isCurrent(session)) {
         sendAgain = await new Promise<typeof sendAgain>((look) => {
-          const timer = setTimeout(look, waitAfterFailure(isDone))
+          const timer = setTimeout(() => look(undefined), waitAfterFailure(isDone))
           const ask = (next: () => void) => {
             clearTimeout(timer)
             look(next)
