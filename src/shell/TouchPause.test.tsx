@@ -5,6 +5,7 @@ import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
 import * as http from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
+import { pauseTouches } from '@/core/ports/touchPause'
 import { loadGoods } from '@/core/rewards/goods'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
@@ -108,6 +109,28 @@ async function open(Place: ComponentType, path: string, respond: () => Promise<u
   return () => jest.mocked(http.post).mock.calls.filter(([asked]) => asked === path).length
 }
 
+test.each([
+  ['a new screen', 'moment', 1],
+  ['a dialog', 'rest', 0],
+] as const)('a finger that goes on tapping reaches %s: after a %s', async (_, until, presses) => {
+  const onPress = jest.fn()
+  const Place = () => (
+    <Pressable onPress={onPress}>
+      <Text>返回</Text>
+    </Pressable>
+  )
+  await open(Place, '', async () => ({}))
+  await tap([])
+  act(() => pauseTouches(until))
+  await tapFor(400, ['返回'])
+  expect(onPress).not.toHaveBeenCalled()
+  await tapFor(400, ['返回'])
+  expect(onPress).toHaveBeenCalledTimes(presses)
+  await pass(600)
+  await tap(['返回'])
+  expect(onPress).toHaveBeenCalledTimes(presses + 1)
+})
+
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 describe.each([
@@ -135,7 +158,7 @@ describe.each([
     expect(count()).toBe(1)
   })
 
-  test('sends once, although the response is lost before the server acts', async () => {
+  test('buys nothing twice, although the response is lost before the server acts', async () => {
     const count = await open(Place, path, async () => {
       after(16_000).then(() => {
         isDone = true
@@ -151,6 +174,7 @@ describe.each([
       await pass(600)
     }
     expect(seen).toContain('没有收到结果')
-    expect(count()).toBe(1)
+    // What the server refuses a second time is sent again.
+    expect(count()).toBe(hasConfirmation ? 1 : 2)
   })
 })
