@@ -9,13 +9,13 @@ test.beforeEach(() => test.skip(isTablet(), 'The window is the same in both proj
 const frame = (page: Page) => page.locator('body > iframe')
 const app = (page: Page) => frame(page).contentFrame()
 
+/** By the keyboard, as at a desk. */
 async function logIn(page: Page) {
   await page.goto('/')
   await app(page).getByRole('button', { name: '同意', exact: true }).click()
-  await app(page).getByPlaceholder('请输入手机号').fill(demoLogin.phone)
-  await app(page).getByPlaceholder('请输入验证码').fill(demoLogin.code)
   await app(page).getByRole('checkbox').click()
-  await app(page).getByRole('button', { name: '登录', exact: true }).click()
+  await app(page).getByPlaceholder('请输入手机号').click()
+  for (const key of [...demoLogin.phone, 'Tab', ...demoLogin.code, 'Enter']) await page.keyboard.press(key)
   await expect(app(page).getByRole('tab').first()).toBeVisible()
 }
 

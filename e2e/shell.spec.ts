@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { back, button, expect, isTablet, openTab, stopClockIn, tab, tapTwice, test } from './app'
+import { back, button, expect, isTablet, openTab, show, stopClockIn, tab, tapTwice, test } from './app'
 
 /** Names of the analytics calls since launch. */
 const told = (page: Page) =>
@@ -72,7 +72,6 @@ test('a start without a server says so, and goes on to the home by itself or at 
     ['the network comes back', () => page.evaluate(() => dispatchEvent(new Event('online')))],
     ['the app comes back', () => page.evaluate(() => window.phone.foreground())],
     ['a tap', () => button(page, '刷新').click()],
-    ['time passes', () => page.clock.runFor(15_000)],
   ]
   await enter()
   await page.clock.install()
@@ -88,6 +87,16 @@ test('a start without a server says so, and goes on to the home by itself or at 
       await expect(page).toHaveTitle('index')
     })
   }
+  await test.step('time passes', async () => {
+    sandbox.bend({ away: true })
+    await open()
+    await expect(button(page, '刷新')).toBeVisible()
+    sandbox.unbend()
+    await expect(async () => {
+      await page.clock.runFor(5000)
+      await expect(page).toHaveTitle('index', { timeout: 1000 })
+    }).toPass()
+  })
   expect((await told(page)).slice(0, 3)).toEqual(comesIn)
 })
 
@@ -107,6 +116,23 @@ test('a start without a server leaves a way to the login, and the stored one for
   sandbox.unbend()
   await open()
   await expect(page).toHaveTitle('index')
+})
+
+test('a user at the login is let in by the stored one as soon as the server confirms it', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  sandbox.bend({ away: true })
+  await open('carrier')
+  await button(page, '去登录').click()
+  await expect(page.getByRole('dialog', { name: '一键登录' })).toBeVisible()
+  sandbox.unbend()
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(page).toHaveTitle('index')
+  await expect(page.getByRole('dialog', { name: '一键登录' })).toHaveCount(0)
 })
 
 test('a log-out asks for nothing that the open screens had loaded', async ({ page, open, enter, sandbox }) => {
@@ -261,6 +287,11 @@ test('a forced update opens the store, or the installer on the maker’s tablet'
   await expect(button(page, '立刻升级')).toBeVisible()
 })
 
+async function centreOf(element: Locator) {
+  const { x, y, width, height } = (await element.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  return [x + width / 2, y + height / 2] as const
+}
+
 test('the second tap of a double tap does not press what the first one opened', async ({
   page,
   open,
@@ -270,8 +301,8 @@ test('the second tap of a double tap does not press what the first one opened', 
 }) => {
   // With the clock stopped, time passes only in `runFor`: however slow the machine is, the taps are quick.
   const tapQuickly = async (button: Locator) => {
-    const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-    for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2)
+    const centre = await centreOf(button)
+    for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(...centre)
     await page.clock.runFor(1000)
   }
   await page.clock.install()
@@ -296,4 +327,19 @@ test('the second tap of a double tap does not press what the first one opened', 
   await expect(close).toBeVisible()
   await tapQuickly(close)
   await expect(close).toBeHidden()
+})
+
+test('who taps the back arrow three times a second leaves one screen after the other', async ({ page, enter }) => {
+  await page.clock.install()
+  await enter()
+  for (const route of ['accountbind', 'deleteAccount']) await show(page, route)
+  const arrow = button(page, '返回').last()
+  await expect(arrow).toBeInViewport({ ratio: 1 })
+  await stopClockIn(page, 1500)
+  const centre = await centreOf(arrow)
+  for (let taps = 0; taps < 4; taps++) {
+    await page.touchscreen.tap(...centre)
+    await page.clock.runFor(333)
+  }
+  await expect(page).toHaveTitle('index')
 })

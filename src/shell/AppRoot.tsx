@@ -9,7 +9,8 @@ import { RenderGuard } from '@/components/ui/RenderGuard'
 import { StoreVersionCheckModal } from '@/components/update/StoreVersionCheckModal'
 import { CacheData, keepFresh } from '@/core/api/cache'
 import { navigationRef, type RouteName } from '@/core/navigation'
-import { goLogin } from '@/core/session/goLogin'
+import { goLogin, goLoginPage } from '@/core/session/goLogin'
+import { isLoginUnconfirmed } from '@/core/session/secrets'
 import { settings } from '@/core/settings'
 import { isStored, storage } from '@/core/storage'
 import {
@@ -47,13 +48,14 @@ import { navigatorHearsBackKey, onBackKey } from '@/platform/backKey'
 import { lockOrientation } from '@/platform/orientation'
 import { hideSplash } from '@/platform/splash'
 import { WechatSdk } from '@/platform/weChat'
-import { boot } from './boot'
+import { boot, leaveForLogin } from './boot'
 import { EyeCareOverlay } from './EyeCareOverlay'
 import { prepareHome } from './firstScreens'
 import { LoadingLayers } from './LoadingLayers'
 import { Navigator } from './Navigator'
 import { TouchPause } from './TouchPause'
 import { Unreachable } from './Unreachable'
+import { useStoredLogin } from './useStoredLogin'
 import { useUnsentReports } from './useUnsentReports'
 
 const { dispatch } = store
@@ -130,6 +132,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   const isFirstRun = useAppSelector(selectFirstOpenStatus)
   const isOpenScreenDone = useAppSelector(selectOpenPaged)
 
+  const retryLogin = useStoredLogin(firstRoute !== undefined, setFirstRoute)
   useRememberedName()
   useWholeAccount()
   useOpenOrders()
@@ -157,14 +160,16 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   useEffect(() => {
     if (!isReady) return
     const mustLogIn = isFirstRun && !isOpenScreenDone
-    if (!isLogin || mustLogIn) goLogin()
+    // `goLogin` would give up a stored login that is still being tried.
+    if (mustLogIn || !(isLogin || isLoginUnconfirmed())) goLogin()
+    else if (!isLogin && firstRoute === 'login') goLoginPage()
     if (mustLogIn) dispatch(setOpenPaged(true))
   }, [isReady, isFirstRun, isLogin, isOpenScreenDone])
 
   return (
     <TouchPause>
       {!firstRoute && <PreloadPlaceholder />}
-      {firstRoute === 'unknown' && <Unreachable onEnter={setFirstRoute} />}
+      {firstRoute === 'unknown' && <Unreachable onRetry={retryLogin} onLogin={() => setFirstRoute(leaveForLogin())} />}
       {firstRoute && firstRoute !== 'unknown' && (
         <NavigationContainer ref={navigationRef} onReady={() => setIsReady(true)}>
           <Navigator initialRouteName={firstRoute} />

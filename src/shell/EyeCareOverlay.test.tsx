@@ -1,3 +1,4 @@
+import { act } from 'react-test-renderer'
 import { store } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
@@ -45,4 +46,22 @@ test('time in the background does not count', async () => {
   await pass(60 * MINUTE)
   phone.foreground()
   expect(isResting()).toBe(true)
+})
+
+test('who comes back after hours has rested, whatever was counted before', async () => {
+  const sleep = async () => {
+    await act(async () => phone.background())
+    await pass(600 * MINUTE)
+    await act(async () => phone.foreground())
+  }
+  await pass(30 * MINUTE)
+  await press('我知道了')
+  await pass(29 * MINUTE)
+  await sleep()
+  await pass(30 * MINUTE - 1)
+  expect(isResting()).toBe(false)
+  await pass(1)
+  expect(shownText()).toContain('\n30分钟\n')
+  await sleep()
+  expect([isResting(), shownText()]).toEqual([false, ''])
 })

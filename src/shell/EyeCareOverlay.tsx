@@ -3,30 +3,37 @@ import { RestPrompt } from '@/components/rest-prompt'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
 import { onOrientation } from '@/platform/orientation'
+import { onReturnAfter } from './onReturnAfter'
 import { startUsageTimer } from './startUsageTimer'
 
 const HALF_HOUR = 1_800_000
 
-/** Shows an eye-rest prompt after each half-hour of use, until it is dismissed. */
+/** Eyes that have been off the app for so long have rested. */
+const REST = 4 * HALF_HOUR
+
+/** Shows an eye-rest prompt after each half-hour of use, until it is dismissed. A long break starts the count anew. */
 export function EyeCareOverlay() {
   const dispatch = useAppDispatch()
   const [isVisible, setIsVisible] = useState(false)
-  const [halfHours, setHalfHours] = useState(1)
+  /** The half-hour that is being counted, from 1. Each new object starts it from its beginning. */
+  const [current, setCurrent] = useState({ halfHour: 1 })
   const [isLandscape, setIsLandscape] = useState(false)
 
   const show = (visible: boolean) => {
     setIsVisible(visible)
     dispatch(setIsEyecare(visible))
   }
-  // Each dismissal begins a new half-hour.
-  useEffect(() => startUsageTimer(HALF_HOUR, () => show(true)), [halfHours])
+  const begin = (halfHour: number) => {
+    show(false)
+    setCurrent({ halfHour })
+  }
+  useEffect(() => startUsageTimer(HALF_HOUR, () => show(true)), [current])
+  useEffect(() => onReturnAfter(REST, () => begin(1)), [])
   useTouchPause(isVisible)
   useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
 
-  const dismiss = () => {
-    show(false)
-    setHalfHours(halfHours + 1)
-  }
-
-  return isVisible && <RestPrompt halfHours={halfHours} isLandscape={isLandscape} onDismiss={dismiss} />
+  const { halfHour } = current
+  return (
+    isVisible && <RestPrompt halfHours={halfHour} isLandscape={isLandscape} onDismiss={() => begin(halfHour + 1)} />
+  )
 }

@@ -33,7 +33,8 @@ export function Navigator({ initialRouteName }: { initialRouteName: RouteName })
     <Stack.Navigator
       initialRouteName={initialRouteName}
       screenListeners={({ route }) => ({
-        focus: () => pauseTouches(),
+        // Not until the finger rests: it may be going back screen by screen, or scrolling.
+        focus: () => pauseTouches('moment'),
         transitionStart: () => setMoving(route.key, true),
         transitionEnd: () => setMoving(route.key, false),
       })}

@@ -6,6 +6,7 @@ import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
 import { starMallApi } from '@/core/api'
 import * as http from '@/core/api/http'
 import { useRequest } from '@/core/api/useRequest'
+import { pauseTouches } from '@/core/ports/touchPause'
 import { loadGoods } from '@/core/rewards/goods'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
@@ -110,6 +111,28 @@ async function open(Place: ComponentType, path: string, respond: () => Promise<u
   await pass(600)
   return () => jest.mocked(http.post).mock.calls.filter(([asked]) => asked === path).length
 }
+
+test.each([
+  ['a new screen', 'moment', 1],
+  ['a dialog', 'rest', 0],
+] as const)('a finger that goes on tapping reaches %s: after a %s', async (_, until, presses) => {
+  const onPress = jest.fn()
+  const Place = () => (
+    <Pressable onPress={onPress}>
+      <Text>返回</Text>
+    </Pressable>
+  )
+  await open(Place, '', async () => ({}))
+  await tap([])
+  act(() => pauseTouches(until))
+  await tapFor(400, ['返回'])
+  expect(onPress).not.toHaveBeenCalled()
+  await tapFor(400, ['返回'])
+  expect(onPress).toHaveBeenCalledTimes(presses)
+  await pass(600)
+  await tap(['返回'])
+  expect(onPress).toHaveBeenCalledTimes(presses + 1)
+})
 
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 

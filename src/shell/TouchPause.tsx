@@ -10,22 +10,24 @@ type Place = { left: number; top: number }
 
 /**
  * Wraps the app. On `pauseTouches`, covers the last touch point with an invisible view, so that further taps of a quick
- * finger don't hit what has just appeared there. The view goes once it hasn't been touched for a moment.
+ * finger don't hit what has just appeared there. The view goes after a moment, or once it hasn't been touched for one.
  */
 export function TouchPause({ children }: { children: ReactNode }) {
   const touched = useRef<Place>(undefined)
   const end = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [patch, setPatch] = useState<Place>()
+  const [isUntilRest, setIsUntilRest] = useState(false)
 
-  const awaitRest = () => {
+  const endSoon = () => {
     clearTimeout(end.current)
     end.current = setTimeout(setPatch, MOMENT, undefined)
   }
   useEffect(
     () =>
-      pauseTouches.is(() => {
+      pauseTouches.is((until) => {
         setPatch(touched.current)
-        awaitRest()
+        setIsUntilRest(until === 'rest')
+        endSoon()
       }),
     [],
   )
@@ -40,7 +42,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
     >
       {children}
       {/* Android would optimise away a view that draws nothing. */}
-      {patch && <View collapsable={false} onTouchStart={awaitRest} style={[s.patch, patch]} />}
+      {patch && <View collapsable={false} onTouchStart={() => isUntilRest && endSoon()} style={[s.patch, patch]} />}
     </View>
   )
 }

@@ -1,45 +1,23 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useState } from 'react'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
 import { sheet } from '@/core/style/sheet'
-import { onAppState } from '@/platform/appState'
-import { onNetworkReturn } from '@/platform/network'
-import { enterAccount, type FirstRoute, leaveForLogin } from './boot'
 
-/** The server may come back without any sign from the device. */
-const INTERVAL = 15_000
+type Props = { onRetry: () => Promise<unknown>; onLogin: () => void }
 
 /** Stands in for the app while nobody can tell whether the stored login still holds. */
-export function Unreachable({ onEnter }: { onEnter: (route: FirstRoute) => void }) {
-  const [, run] = useOneAtATime()
+export function Unreachable({ onRetry, onLogin }: Props) {
   const [isAwaited, setIsAwaited] = useState(false)
-
-  const attempt = () =>
-    run(async () => {
-      const route = await enterAccount()
-      setIsAwaited(false)
-      if (route) onEnter(route)
-    })
-  const retry = useEffectEvent(attempt)
-  useEffect(() => {
-    const timer = setInterval(retry, INTERVAL)
-    const stopListening = [onNetworkReturn(retry), onAppState((state) => state === 'active' && retry())]
-    return () => {
-      clearInterval(timer)
-      for (const stop of stopListening) stop()
-    }
-  }, [])
-
-  const refresh = () => {
+  const refresh = async () => {
     setIsAwaited(true)
-    attempt()
+    await onRetry()
+    setIsAwaited(false)
   }
   return (
     <Screen>
       {isAwaited ? <Spinner /> : <LoadFailure onRetry={refresh} />}
-      <PillButton text="去登录" kind="pale" fontSize={32} onPress={() => onEnter(leaveForLogin())} style={s.login} />
+      <PillButton text="去登录" kind="pale" fontSize={32} onPress={onLogin} style={s.login} />
     </Screen>
   )
 }

@@ -3,7 +3,7 @@ import { baseURLObj } from '@/core/api/http'
 import { hasChosen } from '@/core/learning/studyLevel'
 import { withoutToasts } from '@/core/session/client'
 import { computeTimestamp, fetchPublicKey } from '@/core/session/logins'
-import { isLoginUnconfirmed, loadAesKey, loadToken, loggedOut, secretValues } from '@/core/session/secrets'
+import { isLoginUnconfirmed, loadAesKey, loadToken, secretValues } from '@/core/session/secrets'
 import { BUILD_ENV, type Environment, isTestBuild } from '@/core/settings'
 import { loadOr, storage } from '@/core/storage'
 import {
@@ -89,9 +89,8 @@ export async function enterAccount(): Promise<FirstRoute | undefined> {
   return 'index'
 }
 
-/** The user would rather log in than wait for the server. The stored login stays for the next start. */
+/** The user would rather log in than wait for the server. The stored login stays, and is still tried. */
 export function leaveForLogin(): FirstRoute {
-  loggedOut()
   askIosFlag()
   return loginRoute()
 }

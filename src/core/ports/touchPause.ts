@@ -2,15 +2,16 @@ import { useEffect } from 'react'
 import { lateBound } from './lateBound'
 
 /**
- * Briefly blocks touches at the last touched spot, so that a double tap doesn't hit whatever has just appeared there.
+ * Blocks touches at the last touched spot, so that a quick finger doesn't hit whatever has just appeared there: until it
+ * rests, or only for a moment.
  */
-export const pauseTouches = lateBound<() => void>()
+export const pauseTouches = lateBound<(until: 'rest' | 'moment') => void>()
 
 /** For modals and overlays: pauses touches when one opens and when it closes. */
 export function useTouchPause(isShown: boolean) {
   useEffect(() => {
     if (!isShown) return
-    pauseTouches()
-    return () => void pauseTouches()
+    pauseTouches('rest')
+    return () => void pauseTouches('rest')
   }, [isShown])
 }

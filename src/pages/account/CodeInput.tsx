@@ -13,10 +13,12 @@ type Props = ComponentProps<typeof SmsCodeButton> & {
   ref: Ref<TextInput>
   code: string
   onChange: (code: string) => void
+  /** The Enter key was pressed. */
+  onSubmit?: () => void
 }
 
 /** The SMS code field and its send button. Fills its parent row. */
-export const CodeInput = ({ ref, code, onChange, ...button }: Props) => (
+export const CodeInput = ({ ref, code, onChange, onSubmit, ...button }: Props) => (
   <>
     <ClearableTextInput
       ref={ref}
@@ -27,6 +29,7 @@ export const CodeInput = ({ ref, code, onChange, ...button }: Props) => (
       inputStyle={largeInput}
       value={code}
       onChangeText={(text) => onChange(digits(text, 6))}
+      onSubmitEditing={onSubmit}
     />
     <SmsCodeButton {...button} />
   </>

@@ -122,6 +122,11 @@ function closePage() {
   carrier().closePage()
 }
 
+/** For a user who is let in by another login. */
+export const closeOneKeyLogin = () => {
+  if (visit) closePage()
+}
+
 async function logIn(token: string) {
   const from = source
   track('点击_一键登录页_一键登录按钮', { 来源: from })

@@ -16,7 +16,14 @@ import { sheet } from '@/core/style/sheet'
 
 type Props = Pick<
   TextInputProps,
-  'placeholder' | 'placeholderTextColor' | 'keyboardType' | 'maxLength' | 'editable' | 'autoCapitalize' | 'autoCorrect'
+  | 'placeholder'
+  | 'placeholderTextColor'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'editable'
+  | 'autoCapitalize'
+  | 'autoCorrect'
+  | 'onSubmitEditing'
 > & {
   ref?: Ref<TextInput>
   value: string
@@ -47,7 +54,8 @@ export const ClearableTextInput = ({
       {...props}
     />
     {rightIconShow && (
-      <Pressable role="button" aria-label="清除" onPress={() => onChangeText('')} style={s.clear}>
+      // The Tab key skips it and leads to the next field.
+      <Pressable role="button" aria-label="清除" tabIndex={-1} onPress={() => onChangeText('')} style={s.clear}>
         <LineIcon of={CircleX} size={hd(36, 28)} color="#C1C7C9" />
       </Pressable>
     )}

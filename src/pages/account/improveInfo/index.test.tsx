@@ -1,4 +1,5 @@
 import { Fragment } from 'react'
+import { act } from 'react-test-renderer'
 import { isStored, storage } from '@/core/storage'
 import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
@@ -96,6 +97,20 @@ test('the last step finishes exactly once, by timeout or by a press', async () =
   await answer(BACK, '开启学习之旅(3s)')
   await pass(5000)
   expect(onSuccess).toHaveBeenCalledTimes(2)
+})
+
+test('Android’s back key goes back a step, and belongs to the root tabs at the first one', async () => {
+  const pressKey = () => act(async () => phone.back())
+  await begin()
+  await answer('学生', '二年级')
+  expect(shownText()).toContain('你现在所用的教材是？')
+  await pressKey()
+  expect(shownText()).not.toContain('你现在所用的教材是？')
+  await pressKey()
+  expect(shownText()).not.toContain('你现在几年级了？')
+  expect(phone.hasExited).toBe(false)
+  await pressKey()
+  expect(phone.hasExited).toBe(true)
 })
 
 test('it does not finish after being closed', async () => {

@@ -34,7 +34,7 @@ export default function ImproveInfo({ onSuccess }: Props) {
   const { began, step, goBack } = questionnaire
 
   return (
-    <ModalFrame isVisible isPage>
+    <ModalFrame isVisible isPage onBackdropPress={step > 0 ? goBack : undefined}>
       <StepsFrame onBack={step > 0 ? goBack : undefined}>
         <ProgressBar step={step} />
         <ScrollView

@@ -144,6 +144,10 @@ export default function LoginPage() {
     if (result) await LoginSuccessFlow(result, { method: 'sms', page, source, phone })
   }
 
+  const submit = () => {
+    if (canLogIn && !isAskingWeChat) runLogin(logIn)
+  }
+
   return (
     <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
       <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
@@ -163,12 +167,14 @@ export default function LoginPage() {
             inputStyle={[largeInput, s.phoneInput]}
             value={phone}
             onChangeText={(text) => setPhone(digits(text, 11))}
+            onSubmitEditing={submit}
           />
           <View style={s.codeRow}>
             <CodeInput
               ref={codeField}
               code={code}
               onChange={setCode}
+              onSubmit={submit}
               sms={sms}
               text="获取验证码"
               color={colors.primary}
@@ -181,7 +187,7 @@ export default function LoginPage() {
             color={canLogIn ? undefined : '#C1C6C9'}
             disabled={!canLogIn}
             isBusy={isLoggingIn}
-            onPress={() => runLogin(logIn)}
+            onPress={submit}
             style={s.enter}
           />
           <AgreementRow isAgreed={isAgreed} onChange={setIsAgreed} />
