@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, show, tab, test } from './app'
+import { back, button, expect, expectRoute, hosted, show, tab, test } from './app'
 import { answer, handInAll, press, pressFor } from './practise'
 
 /** Drags a finger from a height of the screen by so many points. */
@@ -16,13 +16,21 @@ async function drag(page: Page, from: number, by: number) {
 
 const practice = { zsd: '乘加混合运算', grade: 3, updown: 1, publisher: 1, unitid: 1, practisetype: 0 }
 
-for (const { notebook, host, params, action, other } of [
-  { notebook: 'wrongNote', host: 'webContent', params: practice, action: '查看', other: 'newWrongNote' },
+for (const { notebook, host, params, action, leave, other } of [
+  {
+    notebook: 'wrongNote',
+    host: 'webContent',
+    params: practice,
+    action: '查看',
+    leave: (page: Page) => button(page, '返回').last().click(),
+    other: 'newWrongNote',
+  },
   {
     notebook: 'newWrongNote',
     host: 'webContentVideo',
     params: { do_type: 1001, name_id: syncId(1, 5, 1, 1) },
     action: '去攻克',
+    leave: (page: Page) => press(page, '攻克啦'),
     other: 'wrongNote',
   },
 ]) {
@@ -37,7 +45,8 @@ for (const { notebook, host, params, action, other } of [
 
     await pressFor(page, action, host)
     if (mistake) await answer(page, mistake)
-    await press(page, '攻克啦')
+    await expect(hosted(page).getByText('答对啦！')).toBeVisible()
+    await leave(page)
     await expect(button(page, '遗留错题0道')).toBeVisible()
     await button(page, '已攻克1道').click()
     await expect(tab(page, '已攻克')).toHaveAttribute('aria-selected', 'true')

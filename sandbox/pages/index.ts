@@ -11,6 +11,7 @@ const HEAD = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
 <script>parent !== window && (0, eval)(name)</script>
+<script src="taps.js"></script>
 <link rel="stylesheet" href="page.css">
 `
 

@@ -90,6 +90,7 @@ function write(element, text) {
 }
 
 function tell({ picture, title, text, yes, no = '', onYes, onNo }) {
+  isLeaving = false
   const [first, second] = document.querySelectorAll('.dialog button')
   $('.dialog img').src = picture
   $('.dialog h2').textContent = title
@@ -112,7 +113,6 @@ let isLeaving = false
 function leave() {
   const isBusy = work?.answers.length > 0 && work.mode !== 'view' && work.mode !== 'again'
   if (isLeaving || !isBusy) return back()
-  isLeaving = true
   tell({
     picture: pictures.tea,
     title: '要休息一下吗？',
@@ -124,6 +124,7 @@ function leave() {
     },
     onNo: back,
   })
+  isLeaving = true
 }
 window.navBack = leave
 $('#leave').onclick = leave
@@ -211,6 +212,7 @@ function drawNext(solution) {
 }
 
 function type(text) {
+  if (isBusy) return
   work.typed = text
   draw()
 }
@@ -235,22 +237,30 @@ $('.keys').append(
 async function go() {
   const { mode, questions, answers } = work
   if (work.isGiven && mode !== 'test' && !work.mark) {
-    work.mark = await ask('mark', { id: current().id, answer: work.typed })
+    const mark = await ask('mark', { id: current().id, answer: work.typed })
     answers[work.index] = { id: current().id, answer: work.typed }
+    // It counts before it is praised: from then on the child may leave in any way.
+    if (mode === 'again' && mark.isRight) await conquer()
+    work.mark = mark
     draw()
   }
   if (answers.length === questions.length && (mode === 'test' || work.isRead)) await hand()
 }
 
-async function hand() {
-  const { attempt, answers, mode, startedAt } = work
+function submit() {
+  const { attempt, answers, startedAt } = work
   const seconds = Math.round((Date.now() - startedAt) / 1000)
-  const { route, params, right, all } = await ask('result', { ...place, attempt, answers, seconds })
+  return ask('result', { ...place, attempt, answers, seconds })
+}
+
+async function conquer() {
+  await submit()
+  track('错题攻克_攻克成功', { 题目: current().id })
+}
+
+async function hand() {
+  const { route, params, right, all } = await submit()
   if (route) return redirect(route, params)
-  if (mode === 'again') {
-    track('错题攻克_攻克成功', { 题目: current().id })
-    return back()
-  }
   tell({
     picture: pictures.cup,
     title: `${all} 道题，答对 ${right} 道`,
@@ -266,7 +276,8 @@ function next() {
   const turn = () => Object.assign(work, { index: work.index + 1, typed: '', mark: undefined, isGiven: false })
 
   if (work.isShared) return share()
-  if (mode === 'again' && mark && !mark.isRight) {
+  if (mode === 'again' && mark) {
+    if (mark.isRight) return back()
     Object.assign(work, { answers: [], typed: '', mark: undefined, isGiven: false })
   } else if (mode === 'test') {
     answers[work.index] = { id: current().id, answer: typed }
@@ -295,9 +306,13 @@ function share() {
 
 /** One step at a time; a step that fails can be taken again. */
 let isBusy = false
+function setBusy(value) {
+  isBusy = value
+  document.body.ariaBusy = value
+}
 async function guarded(step) {
   if (isBusy) return
-  isBusy = true
+  setBusy(true)
   try {
     await step()
   } catch (error) {
@@ -312,7 +327,7 @@ async function guarded(step) {
       onNo: leave,
     })
   } finally {
-    isBusy = false
+    setBusy(false)
   }
 }
 $('#next').onclick = () => guarded(next)

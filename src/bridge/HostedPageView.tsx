@@ -30,14 +30,14 @@ type Props = {
 export function HostedPageView({ page, failure, topInset, above, cover, style }: Props) {
   const back = useBack()
   // Destructured, or React Compiler treats all of `page` as a ref and skips this component.
-  const { view, viewProps, attempt, hasFailed, isCovered, isReady, isForeign, retry } = page
+  const { view, viewProps, attempt, hasFailed, canRetry, isCovered, isReady, isForeign, retry } = page
   if (hasFailed) {
     return (
       <View style={s.fill}>
         {above}
         <View style={s.failure}>
           <StatusPlaceholder type="networkD" text={failure} />
-          <PillButton text="刷新" fontSize={32} onPress={retry} style={s.button} />
+          {canRetry && <PillButton text="刷新" fontSize={32} onPress={retry} style={s.button} />}
           <PillButton text="返回" kind="pale" fontSize={32} onPress={back} style={s.button} />
         </View>
       </View>

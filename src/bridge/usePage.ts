@@ -169,6 +169,8 @@ export function usePage(options: Options) {
     isFocused,
     isOnTop,
     hasFailed,
+    /** Whether another try can help. A broken address stays broken, unless the screen asks for a new one. */
+    canRetry: !isBad || options.onRetry !== undefined,
     isCovered: isCovered && !hasFailed,
     isReady,
     isForeign,

@@ -1,10 +1,11 @@
 import { act } from 'react-test-renderer'
+import { PillButton } from '@/components/ui/controls/PillButton'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { homeApi } from '@/core/api'
 import * as refreshers from '@/core/learning/lists'
 import { navigate, navigationRef, type RouteName } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
-import type { UserInfo } from '@/core/store'
+import { setUserInfo, store, type UserInfo } from '@/core/store'
 import { phone } from '@/platform/phone'
 import { WebView } from '@/platform/webView'
 import { openScreens } from '@/testing/openScreens'
@@ -148,11 +149,20 @@ test('a page reloads with a new token at most twice, until it resets the counter
   expect(asked).toHaveBeenCalledTimes(3)
 })
 
-test('a token change elsewhere does not reload the page', async () => {
+test('neither a new token nor a change on another device reloads a page that shows', async () => {
   const { post, address } = openPractice('index')
+  await post({ type: 'loaded' })
   accountLoggedIn('second', KEY)
-  await post({ type: 'setTitle', title: '新的标题' })
+  act(() => {
+    store.dispatch(setUserInfo({ ...store.getState().user.userInfo, phone_num: '13900000001' }))
+  })
   expect(address().get('token')).toBe('first')
+})
+
+test('a broken address offers only the way back', () => {
+  const app = openScreens(['index'], { webContent: WebContentPage })
+  act(() => navigate('webContent', { type: 'activity', activityUrl: 'http//tavrin.example/offer' }))
+  expect(app.root.findAllByType(PillButton).map(({ props }) => props.text)).toEqual(['返回'])
 })
 
 test('load time is tracked for successful loads only', async () => {

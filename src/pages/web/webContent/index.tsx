@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual'
 import { useMemo, useRef, useState } from 'react'
 import { endTrack, startTrack, track } from '@/analytics/events'
 import { LoadBar } from '@/bridge/LoadBar'
@@ -53,10 +54,12 @@ export default function WebContentPage() {
   const [rand, setRand] = useState(0)
   const appVersion = deviceInfoApp._version()
   const { phone_num, user_id } = user
+  const facts = { phone: phone_num, hasWeChat, env }
+  const [told, setTold] = useState(facts)
   // The URL embeds the current token. Memoised so that a token change alone doesn't reload the page.
   const opened = useMemo(
-    () => openedBy(params, { phone: phone_num, userId: user_id, appVersion, hasWeChat, env }, rand),
-    [params, phone_num, user_id, appVersion, hasWeChat, env, rand],
+    () => openedBy(params, { ...told, userId: user_id, appVersion }, rand),
+    [params, told, user_id, appVersion, rand],
   )
   const { isWhite = false } = opened
   const [named, setNamed] = useState<{ title?: string; label?: string }>({})
@@ -100,6 +103,9 @@ export default function WebContentPage() {
       if (!hasFailed && steps > 0 && !isWhite) track('进入_答题功能区加载时长', { 加载时长: steps, 来源: label })
     },
   })
+
+  // They stand in the address, so that a later change would interrupt the child.
+  if (page.isCovered && !isEqual(told, facts)) setTold(facts)
 
   const hasHeader = params.type === 'wrongNote' || Boolean(params.questionId)
   return (

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit/predicate/isEqual'
 import { type DependencyList, useMemo, useState } from 'react'
 import { sensorsTrack, sensorsTrackEnd } from '@/analytics/sensors'
 import { LoadBar } from '@/bridge/LoadBar'
@@ -27,15 +28,15 @@ function useTokenAt(deps: DependencyList) {
 export default function WebContentVideoPage() {
   const params = useParams('webContentVideo')
   const { user, isVip, version, phone } = useVisitor()
-  const [asMember, setAsMember] = useState(isVip)
   const { phone_num, user_id, term } = user
   const hasWeChat = useAppSelector(selectIsInstall)
+  const facts = { phone: phone_num, hasWeChat, isVip, term }
+  const [told, setTold] = useState(facts)
   const appVersion = deviceInfoApp._version()
 
   const [renewals, setRenewals] = useState(0)
   const token = useTokenAt([user_id, renewals])
-  const visitor = { phone: phone_num, userId: user_id, token, appVersion, hasWeChat, isVip: asMember, term }
-  const { address, pageName, isBare } = openedBy(params, visitor)
+  const { address, pageName, isBare } = openedBy(params, { ...told, userId: user_id, token, appVersion })
 
   const page = usePage({
     host: 'webContentVideo',
@@ -70,8 +71,8 @@ export default function WebContentVideoPage() {
     onRenewal: setRenewals,
   })
 
-  // It stands in the address, so that a later change would interrupt the child's practice.
-  if (page.isCovered && asMember !== isVip) setAsMember(isVip)
+  // They stand in the address, so that a later change would interrupt the child's practice.
+  if (page.isCovered && !isEqual(told, facts)) setTold(facts)
 
   return (
     <PageScreen page={page} background="#F2F5F9" pageStyle={s.page} cover={!isBare && <PracticeCover />}>
