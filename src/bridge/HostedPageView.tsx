@@ -36,7 +36,7 @@ export function HostedPageView({ page, failure, topInset, above, cover, style }:
       <View style={s.fill}>
         {above}
         <View style={s.failure}>
-          <StatusPlaceholder type="networkD" text={failure} />
+          <StatusPlaceholder type="networkD" text={canRetry ? failure : '这个页面打不开'} />
           {canRetry && <PillButton text="刷新" fontSize={32} onPress={retry} style={s.button} />}
           <PillButton text="返回" kind="pale" fontSize={32} onPress={back} style={s.button} />
         </View>
