@@ -14,6 +14,8 @@ export type Seller = {
   onPaid?: () => void
   /** Opens the success page. Runs only while the selling page is on top, or when the user comes back to it. */
   showPaid?: () => void
+  /** Whether the page has said that the account is a member. By default it shows what the store has. */
+  isRenewal?: boolean
 }
 
 export type Sale = Seller & { isOnTop: () => boolean }

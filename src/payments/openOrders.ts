@@ -5,9 +5,10 @@ import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './afterPayment'
+import { checkMembership, isMember } from './membershipState'
 import { isPaying } from './onePayment'
 import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
-import { isSameSale } from './orders'
+import { isMembership, isSameSale } from './orders'
 import { CHECKING, LEFT } from './payResult'
 import { askPayStatus, fetchPayStatus, withQueryToast } from './payStatus'
 import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
@@ -45,7 +46,7 @@ export async function askOpenOrders(isRetry = false) {
  * Run it before anything is sold. Resolves to whether an earlier order for the same goods has proved paid, which ends
  * the sale. Rejects while one may be paid and the server doesn't know yet.
  */
-export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale) {
+export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid, isRenewal = isMember() }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
   if (showUnseen(goodsId, { showPaid })) return true
@@ -82,6 +83,7 @@ export async function hasPaidBefore(goodsId: string, { isOnTop, showPaid }: Sale
     throw CHECKING
   }
   for (const order of unheard) changeOrder(order, { state: 'unpaid' })
+  if (isMembership(goodsId)) await checkMembership(isRenewal, isOnTop)
   return false
 }
 
