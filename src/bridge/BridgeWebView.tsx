@@ -5,6 +5,7 @@ import { back } from '@/core/navigation'
 import { BUILD_ENV, settings } from '@/core/settings'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
+import { useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import type { WebViewHandle } from '@/platform/webView'
 import { HostedPageView } from './HostedPageView'
@@ -33,6 +34,8 @@ type Props = {
   loadedFn?: () => void
   loadFailFn?: () => void
   isFull?: boolean
+  /** The page starts again when the account becomes a member or is none any more. */
+  followsMembership?: boolean
   boxStyle?: StyleProp<ViewStyle>
   loadingEle?: ReactNode
   bounces?: boolean
@@ -43,12 +46,20 @@ type Props = {
 export function BridgeWebView(props: Props) {
   const { user_id } = useAppSelector(selectUserInfo)
   const isLogin = useAppSelector(selectIsLogin)
+  const isMember = useIsMember()
   const [wasEarly] = useState(isLogin && !user_id)
+  const [told, setTold] = useState({ isMember, isWaiting: false })
+  // A page that waits for its payment, or has shown that it is paid, stays.
+  if (props.followsMembership && !told.isWaiting && told.isMember !== isMember) setTold({ ...told, isMember })
+  const buyer = {
+    isMember: told.isMember,
+    onWaiting: (isWaiting: boolean) => setTold((before) => ({ ...before, isWaiting })),
+  }
   // A page learns at its start who the user is. If the account was still loading then, the page starts again with it.
-  return <UserPage key={wasEarly ? user_id : ''} {...props} />
+  return <UserPage key={`${wasEarly && user_id} ${told.isMember}`} buyer={buyer} {...props} />
 }
 
-function UserPage(props: Props) {
+function UserPage(props: Props & Pick<Parameters<typeof usePage>[0], 'buyer'>) {
   const { ref, source, injectedJavaScript, backFn, loadedFn, loadFailFn, isFull = false } = props
   const { isVip, version, phone, name } = useVisitor()
   const { top } = useScreenInsets()
@@ -61,6 +72,7 @@ function UserPage(props: Props) {
     after: injectedJavaScript,
     reportsContent: loadedFn !== undefined,
     patience: 7000,
+    buyer: props.buyer,
     on: { loaded: loadedFn },
     onFail: loadFailFn,
     // After `backFn` the key press is left unhandled, so the navigator goes back too.

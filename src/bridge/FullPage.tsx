@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { type ComponentProps, useRef } from 'react'
 import { Screen } from '@/components/ui/layout/Screen'
 import { selectIosFlag, selectUserInfo, useAppSelector } from '@/core/store'
 import { os } from '@/platform/os'
@@ -6,7 +6,10 @@ import type { WebViewHandle } from '@/platform/webView'
 import { BridgeWebView } from './BridgeWebView'
 import { backScript, bare, globalsScript } from './startScript'
 
-type Props = { uri: string; injectedJavaScript?: string; loadedFn?: () => void; loadFailFn?: () => void }
+type Props = { uri: string; injectedJavaScript?: string } & Pick<
+  ComponentProps<typeof BridgeWebView>,
+  'loadedFn' | 'loadFailFn' | 'followsMembership'
+>
 
 /** A hosted page without a native header: it renders its own back button. */
 export function FullPage({ uri, injectedJavaScript = '', ...hooks }: Props) {

@@ -3,13 +3,14 @@ import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
 import { back, navigate, navigationRef, untyped } from '@/core/navigation'
+import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { store } from '@/core/store'
 import { COURSE_SERVICE_PATH, goWXMiniProgram, SERVICE_PATH } from '@/core/weChat'
 import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
-import { loadAppIapInfos, startApplePay } from '@/payments/applePay'
+import { loadAppIapInfos, NO_INFO, startApplePay } from '@/payments/applePay'
 import { updateInfoAfterPay } from '@/payments/membershipState'
 import { CHECKING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
@@ -35,6 +36,10 @@ export type Page = {
   params: Record<string, unknown>
   replyTo?: 'key' | 'params.key'
   renewals: { current: number; set: (count: number) => void }
+  /** Whether the page has been told that the account is a member, if it has been told anything. */
+  isMember?: boolean
+  /** Called when the page begins to wait for a payment, and when it has learned that it isn't paid. */
+  onWaiting?: (isWaiting: boolean) => void
   /** Calls a global function of the page by name. `once` deletes it from the page before the call. */
   call: (name: unknown, argument?: string, once?: boolean) => void
 }
@@ -118,13 +123,18 @@ async function payFor(
   let isPaid = false
   /** Returns false if the document has gone. Another one may have a function of the same name. */
   const reply = (result: { code: number }, isLast = true) => {
-    if (page.documents() !== document) return false
+    if (page.documents() !== document) {
+      page.onWaiting?.(false)
+      return false
+    }
     if (isPaid) return true
     isPaid = result.code === 1
     page.call(callback, JSON.stringify(result), once && isLast)
+    if (isLast && !isPaid) page.onWaiting?.(false)
     return true
   }
-  await pay({ showPaid: () => reply(PAID) }).then(
+  page.onWaiting?.(true)
+  await pay({ isRenewal: page.isMember, showPaid: () => reply(PAID) }).then(
     (result) => reply(result),
     (failure) => reply(failed(failure), failure !== CHECKING),
   )
@@ -214,7 +224,7 @@ export const sharedHandling: Record<string, Handling> = {
     void payFor(page, waiting, (seller) => startAlipay(params, ptype, seller))
   },
   loadAppIapInfos: async ({ list, plist, key }, page) => {
-    const packages = await loadAppIapInfos(list, plist).catch(() => undefined)
+    const packages = await loadAppIapInfos(list, plist).catch(() => void ToastCustom(NO_INFO, 3000))
     page.call(key, JSON.stringify(packages ? { msg: packages } : { code: -1, msg: 'iOS会员套餐获取失败' }))
   },
   updateInfoAfterPay: () => void updateInfoAfterPay(),

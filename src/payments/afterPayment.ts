@@ -18,6 +18,8 @@ export type Seller = {
    * if it can't be shown there any more.
    */
   showPaid?: () => unknown
+  /** Whether the page has said that the account is a member. By default it shows what the store has. */
+  isRenewal?: boolean
 }
 
 export type Sale = Seller & { isOnTop: () => boolean }

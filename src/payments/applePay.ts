@@ -10,17 +10,17 @@ import { accountId, addOrder, dropOrder } from './orderBook'
 import { LEFT, PAID, type PayResult } from './payResult'
 import { buy, endCall, NOT_VERIFIED, verifyPurchase } from './purchases'
 
-const NO_INFO = '获取支付信息失败，请稍后重试'
+export const NO_INFO = '获取支付信息失败，请稍后重试'
 
 type Sellable = { apple_identifier?: string; apple_price?: number }
 
-/** The packages that the App Store can sell, in their order, each copied with its `apple_price` as its `price`. */
+/**
+ * The packages that the App Store can sell, in their order, each copied with its `apple_price` as its `price`. Rejects
+ * with `NO_INFO` if there are none. The caller shows that, because a page may repeat this in the background.
+ */
 export async function loadAppIapInfos<Package extends Sellable>(identifiers: string[], packages: Package[]) {
   const products = listOf(await loadProducts(identifiers).catch(() => []))
-  if (products.length === 0) {
-    ToastCustom(NO_INFO, 3000)
-    throw NO_INFO
-  }
+  if (products.length === 0) throw NO_INFO
   return packages
     .filter(({ apple_identifier }) => products.some(({ identifier }) => identifier === apple_identifier))
     .map((one) => ({ ...one, price: one.apple_price || 0 }))

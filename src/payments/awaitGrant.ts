@@ -8,7 +8,7 @@ import { selectVipTime, store } from '@/core/store'
 import { membership } from '@/core/user/userLoader'
 import { listOf } from '@/core/utils/safe'
 import { updateInfoAfterPay } from './membershipState'
-import { courseGoodsId, isCourse } from './orders'
+import { courseGoodsId, isMembership } from './orders'
 
 /** The pauses between the queries, in ms: half a minute in all. */
 const PAUSES = [2000, 3000, 5000, 10_000, 10_000]
@@ -26,13 +26,13 @@ async function ownsCourse(goodsId: string) {
 export async function awaitGrant(goodsId = '') {
   const session = currentSession()
   const before = selectVipTime(store.getState())
-  const isLonger = () => !isCourse(goodsId) && selectVipTime(store.getState()) > before
+  const isLonger = () => isMembership(goodsId) && selectVipTime(store.getState()) > before
   for (const pause of PAUSES) {
     await delay(pause)
     if (!isCurrent(session) || isLonger()) return
-    const hasCome = isCourse(goodsId)
-      ? await ownsCourse(goodsId)
-      : (await withoutToasts(membership.reload)) && isLonger()
+    const hasCome = isMembership(goodsId)
+      ? (await withoutToasts(membership.reload)) && isLonger()
+      : await ownsCourse(goodsId)
     if (!isCurrent(session)) return
     if (hasCome) {
       actionEnded()

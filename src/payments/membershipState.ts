@@ -1,8 +1,12 @@
 import { courseCatalogueApi, courseEntranceApi, membershipApi, vipActivityApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
-import { store } from '@/core/store'
-import { setUserInfoAsync } from '@/core/user/userLoader'
+import { ToastCustom } from '@/core/ports/toast'
+import { withoutToasts } from '@/core/session/client'
+import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
+import { selectIsLogin, selectIsVip, store } from '@/core/store'
+import { membership, setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
+import { LEFT, MEMBER, type PayResult, UNCONFIRMED } from './payResult'
 
 /** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
 export function updateInfoAfterPay() {
@@ -21,4 +25,38 @@ export function updateInfoAfterPay() {
 export async function isNew(force = false) {
   const { status } = await membershipApi.getNewUserStatus()
   return status === 1 && (os !== 'ios' || force)
+}
+
+export const isMember = () => selectIsVip(store.getState())
+
+function refuse(reason: PayResult): never {
+  ToastCustom(reason.msg, 3000)
+  throw reason
+}
+
+/** A press within so many ms after the news comes from a quick finger, not from who has read it. */
+export const TIME_TO_READ = 1500
+
+/** When the user was told that the account has become a member. */
+let toldAt: number | undefined
+
+const isJustTold = () => toldAt !== undefined && performance.now() - toldAt < TIME_TO_READ
+
+onNewSession(() => {
+  toldAt = undefined
+})
+
+/**
+ * Run it right before a membership is sold. Unless the page sells a renewal, it asks the server, since another device may
+ * have bought one. Rejects until the user has been told of that, and while the server doesn't respond.
+ */
+export async function checkMembership(isRenewal: boolean, isOnTop: () => boolean) {
+  // What a visitor buys goes to the account that logs in.
+  if (!selectIsLogin(store.getState()) || (isRenewal && !isJustTold())) return
+  const session = currentSession()
+  const isAnswered = await withoutToasts(membership.reload)
+  if (!isCurrent(session) || !isOnTop()) throw LEFT
+  if (!isAnswered) refuse(UNCONFIRMED)
+  toldAt = isMember() ? (toldAt ?? performance.now()) : undefined
+  if (isJustTold()) refuse(MEMBER)
 }

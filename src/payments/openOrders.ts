@@ -5,9 +5,10 @@ import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './afterPayment'
+import { checkMembership, isMember } from './membershipState'
 import { isPaying } from './onePayment'
 import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
-import { isSameSale } from './orders'
+import { isMembership, isSameSale } from './orders'
 import { CANCELLED, CHECKING, LEFT } from './payResult'
 import { askPayStatus, fetchPayStatus, type PayState, withQueryToast } from './payStatus'
 import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
@@ -48,7 +49,7 @@ export async function askOpenOrders(isRetry = false) {
  * goods, tells the user, and shows a payment to the page. Resolves to whether one has proved paid, which ends the sale.
  * Rejects while one may be paid and the server doesn't know yet, or if the user has cancelled it meanwhile.
  */
-export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: Sale) {
+export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid, isRenewal = isMember() }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
   if (await showUnseen(goodsId, { showPaid })) return true
@@ -86,6 +87,7 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
     throw CHECKING
   }
   for (const order of unheard) changeOrder(order, { state: 'unpaid' })
+  if (isMembership(goodsId)) await checkMembership(isRenewal, isOnTop)
   return false
 }
 

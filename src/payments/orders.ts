@@ -22,13 +22,12 @@ const CHINA_OFFSET = 8 * 60 * 60 * 1000
 export const membershipGoodsId = (packageId: number) => `vip_buy_${packageId}`
 const COURSE = 'class_buy_'
 export const courseGoodsId = (classId: number) => COURSE + classId
-export const isCourse = (goodsId: string) => goodsId.startsWith(COURSE)
 
-/**
- * Whether paying for both would charge twice: for one course, or for two memberships, whatever their packages.
- * What is no course counts as a membership, so a new kind of goods must be told apart here.
- */
-export const isSameSale = (one: string, other: string) => one === other || !(isCourse(one) || isCourse(other))
+/** What is no course counts as a membership, so a new kind of goods must be told apart here. */
+export const isMembership = (goodsId: string) => !goodsId.startsWith(COURSE)
+
+/** Whether paying for both would charge twice: for one course, or for two memberships, whatever their packages. */
+export const isSameSale = (one: string, other: string) => one === other || (isMembership(one) && isMembership(other))
 
 /** 1990 fen are 19.9 yuan. */
 export const yuanOf = (fen: number) => Math.trunc(fen) / 100

@@ -5,7 +5,7 @@ import { noteSale, type Seller } from './afterPayment'
 import { onePayment } from './onePayment'
 import { finishEarlierSale, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type OpenOrder } from './orderBook'
-import { CANCELLED, CHECKING, isCancelled, LEFT, PAID, type PayResult } from './payResult'
+import { CANCELLED, CHECKING, isCancelled, LEFT, needsNoToast, PAID, type PayResult } from './payResult'
 import { fetchPayStatus, withQueryToast } from './payStatus'
 
 export const CLOSED: PayResult = { code: -1, msg: '支付失败，请重试!' }
@@ -65,7 +65,7 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
       return await confirm(order)
     } catch (failure) {
       if (failure === CANCELLED) return CANCELLED
-      if (failure === CHECKING) throw failure
+      if (needsNoToast(failure)) throw failure
       if (order?.state === 'opened' && !(failure instanceof Unheard)) changeOrder(order, { state: 'unpaid' })
       throw (order ? isCurrent(session) : isWanted()) ? explain(failure) : LEFT
     }

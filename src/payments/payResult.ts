@@ -5,6 +5,10 @@ export const PAID: PayResult = { code: 1, msg: '支付成功' }
 export const CANCELLED: PayResult = { code: -2, msg: '您已取消支付' }
 /** The user may have paid, and the server hasn't said so yet. */
 export const CHECKING: PayResult = { code: -1, msg: '正在查询支付结果，请稍后' }
+/** The account has become a member since the page opened. Nothing was sold. */
+export const MEMBER: PayResult = { code: -1, msg: '您的账号已经是会员，续费请再次支付' }
+/** Nothing was sold, because the server didn't say whether the account is a member. */
+export const UNCONFIRMED: PayResult = { code: -1, msg: '暂未确认会员信息，没有扣款，请重试' }
 /** Before it came to a payment, its page was left or the account changed. */
 export const LEFT: PayResult = { code: -1, msg: '支付遇到问题' }
 
@@ -18,5 +22,6 @@ export const reasonOf = (outcome: unknown) =>
 /** Not by the code, which a rejection for an unknown problem shares. */
 export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED.msg
 
-/** What became of an earlier order, as the user has been told; or the page that asked has closed. */
-export const needsNoToast = (failure: unknown) => [CANCELLED, CHECKING, LEFT].some((one) => one === failure)
+/** The user has been told why nothing was sold, or the page that asked has closed. */
+export const needsNoToast = (failure: unknown) =>
+  [CANCELLED, CHECKING, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)

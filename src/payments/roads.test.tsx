@@ -372,6 +372,39 @@ test.each(roads.filter(({ days = 0, name }) => days > 30 && !name.includes('offe
   },
 )
 
+/** The family's other device makes the account a member. */
+const joinElsewhere = () => app.post('vip/redeem_code', { redeem_code: 'TAVRIN365' })
+
+// The promotion page sells only to new buyers.
+test.each(roads.filter(({ days, name }) => days && !name.includes('promotion')))(
+  '$name: who became a member elsewhere hears so, and renews at the next press',
+  async (road) => {
+    await start(road)
+    await joinElsewhere()
+    await road.press(app, 2)
+    await app.pass(500)
+    await road.press(app, 1)
+    await app.pass(10_000)
+    await expectMembership(365)
+    expect(app.toasts).toContain('您的账号已经是会员，续费请再次支付')
+
+    await road.press(app, 1)
+    await app.pass(10_000)
+    await expectMembership(365 + (road.days ?? 0))
+  },
+)
+
+test('while the server does not say who is a member, no membership is sold', async () => {
+  const [road] = roads as [Road]
+  await start(road)
+  await joinElsewhere()
+  sandbox.bend({ path: 'vip/user_vip_info', away: true })
+  await road.press(app, 1)
+  await app.pass(20_000)
+  expect(app.toasts).toEqual(['暂未确认会员信息，没有扣款，请重试'])
+  expect(count(/preorder/)).toBe(0)
+})
+
 describe('an order in doubt', () => {
   const [road] = roads as [Road]
 

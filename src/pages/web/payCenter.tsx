@@ -28,6 +28,7 @@ export default function PayCenterPage() {
     <FullPage
       uri={`${front}payCenter`}
       injectedJavaScript={injectedJavaScript}
+      followsMembership
       loadedFn={reportLoad}
       loadFailFn={() => sensorsTrack('pay_membership_loadfail')}
     />

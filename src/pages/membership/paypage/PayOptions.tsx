@@ -19,7 +19,7 @@ const worthOf = ({ coupons_type1, coupons_type2 }: Coupon) =>
 
 /** The coupon row and the pay methods, which only Android has. */
 export function PayOptions({ choice, onOpenCoupons }: { choice: Choice; onOpenCoupons: () => void }) {
-  const { selected, usable, coupon, method, setMethod } = choice
+  const { selected, usable, areCouponsKnown, coupon, method, setMethod } = choice
   const methods: PayMethod[] = selected?.id === ALIPAY_ONLY_PACKAGE ? ['alipay'] : ALL_METHODS
   return (
     <View style={s.panel}>
@@ -33,7 +33,7 @@ export function PayOptions({ choice, onOpenCoupons }: { choice: Choice; onOpenCo
             <Text style={s.count}>{usable.length} 张可用</Text>
           </View>
         ) : (
-          <Text style={s.none}>暂无可用</Text>
+          <Text style={s.none}>{areCouponsKnown ? '暂无可用' : '--'}</Text>
         )}
         <LineIcon of={ChevronRight} size={32} color={colors.textHint} />
       </Pressable>

@@ -29,6 +29,7 @@ export type Checkout = {
   sold: VipPackage
   goods: Goods
   hasCoupon: boolean
+  isRenewal: boolean
   isOnTop: () => boolean
   /** Its properties in analytics. */
   record: Record<string, unknown>
@@ -40,11 +41,15 @@ const reportOrder = (event: string, pay_type: string, { price, title }: Goods) =
 const showSuccess = ({ sold }: Checkout) =>
   redirect('paySuccess', { 来源: '权益支付页', type: sold.name, isSign: sold.alipay_sign_price })
 
-const sellerOf = (checkout: Checkout, way: '微信' | '支付宝'): Seller => ({
-  onPaid: () => {
-    reportOrder('pay_success', way, checkout.goods)
-    track('状态_支付页_支付成功', checkout.record)
-  },
+/** Only the payments with a `way` report their success. */
+const sellerOf = (checkout: Checkout, way?: '微信' | '支付宝'): Seller => ({
+  isRenewal: checkout.isRenewal,
+  onPaid:
+    way &&
+    (() => {
+      reportOrder('pay_success', way, checkout.goods)
+      track('状态_支付页_支付成功', checkout.record)
+    }),
   showPaid: () => showSuccess(checkout),
 })
 
@@ -52,7 +57,7 @@ const sellerOf = (checkout: Checkout, way: '微信' | '支付宝'): Seller => ({
 
 export async function payByApple(checkout: Checkout) {
   const { sold, goods } = checkout
-  await startApplePay(sold.apple_identifier ?? '', { showPaid: () => showSuccess(checkout) })
+  await startApplePay(sold.apple_identifier ?? '', sellerOf(checkout))
   reportOrder('order_CREATE', 'ios', goods)
   reportOrder('gopay_success', 'ios', goods)
 }
@@ -81,7 +86,7 @@ export async function askParent(checkout: Checkout) {
   const session = currentSession()
   const order = qrOrderOf(goods, serverTime() + ORDER_LIFE)
   const preorder = await wxPayApi
-    .nativePreorder(order, { showPaid: () => showSuccess(checkout) })
+    .nativePreorder(order, sellerOf(checkout))
     .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
   if (!preorder) return undefined
   reportOrder('order_CREATE', '二维码', goods)
@@ -106,7 +111,7 @@ export async function askFriend(checkout: Checkout) {
   }
   ToastCustom('正在生成订单', 1200)
   const order = await wxPayApi
-    .getWxShareOrder(friendOrderOf(goods), { showPaid: () => showSuccess(checkout) })
+    .getWxShareOrder(friendOrderOf(goods), sellerOf(checkout))
     .catch((failure) => void (needsNoToast(failure) || ToastCustom('生成订单失败', 2000)))
   if (!order) return undefined
   reportOrder('order_CREATE', '好友代付', goods)

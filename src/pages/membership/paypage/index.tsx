@@ -14,6 +14,7 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { useIsMember } from '@/core/user/useIsMember'
 import { yuanOf } from '@/payments/orders'
 import { os } from '@/platform/os'
 import { BuyButton } from '../BuyButton'
@@ -45,6 +46,7 @@ export default function PayPage() {
   const { pid } = useParams('paypage')
   const theme = themeList[useAppSelector(selectThemeType)]
   const back = useBack()
+  const isMember = useIsMember()
   const packages = usePackages()
   const config = useCachedRequest(membershipApi.getVipCenter)
   const choice = useChoice(packages.data, pid)
@@ -77,7 +79,7 @@ export default function PayPage() {
       overlay={couponLayer}
     >
       <ScrollView contentContainerStyle={s.content}>
-        <TitleCom text="开通会员立享特权" />
+        <TitleCom text={isMember ? '已是会员，续费后天数接着算' : '开通会员立享特权'} />
         <View style={s.cards}>
           <LoadState request={packages}>
             {(list) => <PackageCards packages={list} selectedId={selected?.id} onSelect={choice.select} />}

@@ -82,6 +82,7 @@ test('the chosen coupon stays through a reload, until a list without it has arri
     return page.choice.coupon
   }
   expect(await reload(new Promise(() => {}))).toEqual(coupon)
+  expect(page.choice.usable).toEqual([coupon])
   await queryClient.cancelQueries()
   expect(await reload(Promise.reject(new Error('no network')))).toEqual(coupon)
   expect(await reload(Promise.resolve({ coupons_infos: [] }))).toBeUndefined()
@@ -115,6 +116,8 @@ describe('an order for somebody else takes the coupon, and says when it comes ba
     act(() => page.choice.setMethod(method))
     act(() => page.choice.setCoupon(coupon))
     act(() => page.pay())
+    // The order holds the coupon, and the reload hasn't ended.
+    jest.spyOn(couponApi, 'getCouponList').mockReturnValue(new Promise(() => {}))
   }
 
   test.each([
@@ -128,6 +131,7 @@ describe('an order for somebody else takes the coupon, and says when it comes ba
     await pass(1200)
     expect(toasts).toEqual(texts)
     expect(topScreen()[0]).toBe(end)
+    if (way === 'stays') expect(page.choice.usable).toEqual([])
   })
 
   test('unless the response was lost: then the coupons are asked for again', async () => {

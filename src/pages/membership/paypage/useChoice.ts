@@ -26,7 +26,7 @@ export function useChoice(packages: VipPackage[] | undefined, pid: number | unde
   else if (selected && selected.id !== chosen.packageId) setChosen({ pid, packageId: selected.id })
   if (selected?.id === ALIPAY_ONLY_PACKAGE && method !== 'alipay') setMethod('alipay')
 
-  const current = coupons.isFetching || coupons.hasFailed ? undefined : coupons.data
+  const current = coupons.data
   const usable = current ? usableCoupons(current.list, selected?.id, current.loadedAt) : []
   const isGone = current !== undefined && packages !== undefined && !usable.some(({ id }) => id === chosen.coupon?.id)
   if (isGone && chosen.coupon) setChosen({ ...chosen, coupon: undefined })
@@ -35,8 +35,14 @@ export function useChoice(packages: VipPackage[] | undefined, pid: number | unde
     selected,
     select: (packageId: number) => packageId !== selected?.id && setChosen({ pid, packageId }),
     usable,
+    areCouponsKnown: current !== undefined,
     coupon: isGone ? undefined : chosen.coupon,
     setCoupon: (coupon?: Coupon) => setChosen((held) => ({ ...held, coupon })),
+    /** Call it when an order holds the chosen coupon. */
+    spendCoupon: () => {
+      setChosen((held) => ({ ...held, coupon: undefined }))
+      coupons.update((held) => ({ ...held, list: held.list.filter(({ id }) => id !== chosen.coupon?.id) }))
+    },
     reloadCoupons: coupons.reload,
     method,
     setMethod,

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import { membershipApi, type VipPackage } from '@/core/api'
 import { type RequestState, useCachedRequest, useRequest } from '@/core/api/useRequest'
+import { ToastCustom } from '@/core/ports/toast'
 import { selectIsLogin, useAppSelector } from '@/core/store'
-import { loadAppIapInfos } from '@/payments/applePay'
+import { loadAppIapInfos, NO_INFO } from '@/payments/applePay'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { offeredPackages } from './rules'
@@ -29,13 +30,20 @@ export function usePackages(): RequestState<VipPackage[]> {
 
   const isListed = listed === 'since'
   const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
-  const offered = offeredPackages(list.data?.purchase_list, buyer)
+  // Unless the server says which package is renewed, it may be any of them.
+  const isRenewalKnown = renewal.data !== undefined && !renewal.hasFailed
+  const offered = offeredPackages(list.data?.purchase_list, buyer).filter(
+    ({ alipay_sign_price }) => isRenewalKnown || !Number(alipay_sign_price),
+  )
 
   const needsStore = isIos && isListed && offered.length > 0
   const identifiers = offered.flatMap(({ apple_identifier }) => apple_identifier || [])
   const inStore = useRequest([[], 'appStore', offered], () => loadAppIapInfos(identifiers, offered), {
     enabled: needsStore,
   })
+  useEffect(() => {
+    if (inStore.hasFailed) ToastCustom(NO_INFO, 3000)
+  }, [inStore.hasFailed])
 
   const isFetching = list.isFetching || renewal.isFetching
   return needsStore ? inStore : { ...list, isFetching, data: isListed ? offered : undefined }

@@ -2,13 +2,16 @@ import { useState } from 'react'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { useParentGate } from '@/components/parent-gate'
 import { useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { store } from '@/core/store'
+import { useIsMember } from '@/core/user/useIsMember'
 import { checkBoundAccount } from '@/payments/accountCheck'
+import { TIME_TO_READ } from '@/payments/membershipState'
 import { isPaying, useIsPaying } from '@/payments/onePayment'
 import { reasonOf } from '@/payments/payResult'
 import { os } from '@/platform/os'
@@ -30,8 +33,16 @@ function useCouponNotice() {
   return () => setTimeout(() => setIsPending(true), 1200)
 }
 
+/** Whether the user can have read that the account is a member: it may have become one while the page is open. */
+function useIsRenewal() {
+  const isMember = useIsMember()
+  const [isRenewal, setIsRenewal] = useState(isMember)
+  useTimeout(isMember !== isRenewal, TIME_TO_READ, () => setIsRenewal(isMember))
+  return isRenewal
+}
+
 /** What the pay button does: the guards, then the chosen way to pay. */
-export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupons }: Choice) {
+export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoupons }: Choice) {
   const isIos = os === 'ios'
   const { 来源 } = useParams('paypage')
   const [openedAt] = useState(Date.now)
@@ -40,6 +51,7 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
   const [isOrdering, runAlone] = useOneAtATime()
   const guard = useParentGate(true)
   const noticeCoupon = useCouponNotice()
+  const isRenewal = useIsRenewal()
 
   const askSomebody = async (checkout: Checkout) => {
     const session = currentSession()
@@ -47,7 +59,7 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
     const isShown = await (isFriend ? askFriend : askParent)(checkout)
     if (!isCurrent(session)) return
     if (isShown !== undefined) {
-      setCoupon(undefined)
+      spendCoupon()
       // Nobody gets the code or the link, but the order holds the coupon.
       if (!isShown && coupon) ToastCustom(isFriend ? FRIEND_REFUND : QR_REFUND, 2000)
       if (isShown && isFriend && coupon?.c_id) noticeCoupon()
@@ -93,7 +105,7 @@ export function usePayAction({ selected, coupon, method, setCoupon, reloadCoupon
       支付方式: isIos ? 'apple' : payMethods[method].event,
       优惠券: coupon ? coupon.cid : '未使用',
     }
-    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isOnTop, record }
+    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isRenewal, isOnTop, record }
     const isPaidByOther = method === 'qrCodePay' || method === 'payByOther'
     if (!isPaidByOther) {
       track('停留_权益中心页_支付决策时长', { ...record, 决策时长: Math.round((Date.now() - openedAt) / 1000) })

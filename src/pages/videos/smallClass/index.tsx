@@ -11,12 +11,12 @@ import { videoApi } from '@/core/api'
 import { useCachedRequest } from '@/core/api/useRequest'
 import { gradePosition, useBook } from '@/core/learning/useBook'
 import { useFocusedEffect, useParams } from '@/core/navigation'
-import { selectIsVipDb, selectThemeType, useAppSelector } from '@/core/store'
+import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { hd, LEFT_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
-import { useMembership } from '@/core/user/useIsMember'
+import { useIsMember } from '@/core/user/useIsMember'
 import { gradient } from '@/platform/gradient'
 import { MemberBanner } from './MemberBanner'
 import { numeralOf, readVideoList } from './rules'
@@ -27,7 +27,7 @@ const LIST_ID = 'tbsp'
 export default function SmallClassPage() {
   const { sourcePage, source } = useParams('smallClass')
   const book = useBook()
-  const isMember = useMembership(selectIsVipDb)
+  const isMember = useIsMember()
   const request = useCachedRequest(videoApi.getVideoList, gradePosition(book))
   const data = readVideoList(request.data?.data)
   const list = { ...request, data, hasFailed: !data }

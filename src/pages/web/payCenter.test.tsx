@@ -1,0 +1,49 @@
+import { act } from 'react-test-renderer'
+import { apiClient } from '@/core/api/http'
+import { setIsVip, store } from '@/core/store'
+import { CANCELLED, PAID, type PayResult } from '@/payments/payResult'
+import { startWechatPay } from '@/payments/wechatPay'
+import { WebView } from '@/platform/webView'
+import { openScreens } from '@/testing/openScreens'
+import PayCenterPage from './payCenter'
+
+jest.mock('@/payments/wechatPay')
+
+test('the page follows the membership, unless it waits for a payment or has shown that it is paid', async () => {
+  jest.useFakeTimers()
+  jest.spyOn(apiClient, 'request').mockResolvedValue({ data: {} })
+  const { root } = openScreens(['payCenter'], { payCenter: PayCenterPage })
+  const view = () => root.findByType(WebView)
+
+  /** What each web view was told when it was first seen. */
+  const told = new Map<unknown, string | undefined>()
+  const setMember = async (isMember: boolean) => {
+    await act(async () => void store.dispatch(setIsVip(isMember)))
+    return starts()
+  }
+  const starts = () => {
+    if (!told.has(view())) told.set(view(), view().props.startScript.match(/__vipType__ = "(\w+)"/)?.[1])
+    return [...told.values()]
+  }
+  let end = (_: PayResult) => {}
+  const pay = () => {
+    const result = new Promise<PayResult>((resolve) => {
+      end = resolve
+    })
+    jest.mocked(startWechatPay).mockReturnValue(result)
+    const { onMessage, source } = view().props
+    return act(async () => onMessage(JSON.stringify({ type: 'startWechatPay', params: { key: 'paid' } }), source.uri))
+  }
+
+  expect(starts()).toEqual(['false'])
+  expect(await setMember(true)).toEqual(['false', 'true'])
+
+  await pay()
+  expect(await setMember(false)).toHaveLength(2)
+  await act(async () => end(CANCELLED))
+  expect(starts()).toEqual(['false', 'true', 'false'])
+
+  await pay()
+  await act(async () => end(PAID))
+  expect(await setMember(true)).toHaveLength(3)
+})
