@@ -31,6 +31,8 @@ const claim = (template_id: number) => ask(taskFamily, 'GET task/reward/new', { 
 
 test('a task pays once, after it was done, and a daily one comes back the next day', () => {
   const { starCentreOpened, nicknameChanged } = TaskTemplateId
+  expect(() => finish(starCentreOpened)).toThrow('没有这个任务')
+  ask(taskFamily, 'POST task/all')
   expect(() => claim(starCentreOpened)).toThrow('奖励还不能领取')
   finish(starCentreOpened)
   finish(nicknameChanged)
@@ -43,16 +45,19 @@ test('a task pays once, after it was done, and a daily one comes back the next d
 
   now = NEXT_MORNING
   expect([statusOf(starCentreOpened), statusOf(nicknameChanged)]).toEqual([0, 255])
+  expect(() => finish(starCentreOpened)).toThrow('没有这个任务')
 })
 
 test('the higher membership doubles the reward until it ends', () => {
   ask(vipFamily, 'POST vip/redeem_code', { redeem_code: 'TAVRIN365' })
   expect(() => ask(vipFamily, 'POST vip/redeem_code', { redeem_code: 'TAVRIN365' })).toThrow('已经使用过')
+  ask(taskFamily, 'POST task/all')
   finish(TaskTemplateId.starCentreOpened)
   claim(TaskTemplateId.starCentreOpened)
   expect(stars()).toBe(10)
 
   now += 366 * 24 * 60 * 60 * 1000
+  ask(taskFamily, 'POST task/all')
   expect(ask(vipFamily, 'GET vip/user_vip_info')).toMatchObject({ expiration: 0 })
   finish(TaskTemplateId.starCentreOpened)
   claim(TaskTemplateId.starCentreOpened)

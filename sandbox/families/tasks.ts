@@ -10,6 +10,16 @@ type Progress = { date: string; status: Record<number, number | undefined> }
 
 const storedProgressOf = accountState((): Progress => ({ date: '', status: {} }))
 
+/** The days for which the app has had the account's tasks created. */
+const createdOf = accountState(() => ({ tasks: '', tickets: '' }))
+
+function create({ account, now }: Call, kind: 'tasks' | 'tickets') {
+  if (account) createdOf(account)[kind] = dateOf(now)
+  return {}
+}
+
+const isCreated = (call: Call, kind: 'tasks' | 'tickets') => createdOf(accountOf(call))[kind] === dateOf(call.now)
+
 /** The status of each task, by its id. Daily tasks begin anew at midnight. */
 function progressOf(account: Account, now: number) {
   const progress = storedProgressOf(account)
@@ -22,7 +32,8 @@ function progressOf(account: Account, now: number) {
 
 function finish(call: Call, field: 'id' | 'template_id', wanted: unknown) {
   const status = progressOf(accountOf(call), call.now)
-  const task = tasks.find((one) => one[field] === wanted) ?? refuse(400, 4000060, '没有这个任务')
+  const task = tasks.find((one) => one[field] === wanted)
+  if (!task || (task.type === DAILY && !isCreated(call, 'tasks'))) refuse(400, 4000060, '没有这个任务')
   status[task.id] ??= TaskStatus.done
 }
 
@@ -54,12 +65,12 @@ function listTasks(call: Call) {
 function reportActivity(call: Call) {
   const { practiceFinished, practiceReported } = ActivityTaskTemplateId
   const template = call.body.template_id === practiceFinished ? practiceReported : Number(call.body.template_id)
-  countActivity(call, template)
   if (template === practiceReported) finish(call, 'template_id', PRACTISED)
+  countActivity(call, template)
 }
 
 export const taskFamily: Family = {
-  'POST task/all': () => ({}),
+  'POST task/all': (call) => create(call, 'tasks'),
   'GET task/all': (call) => ({ tasking_list: call.query.belongs ? listActivityTasks(call) : listTasks(call) }),
   'PUT task/progress/id/tasking': (call) => finish(call, 'id', call.body.tasking_id),
   'PUT task/progress/id/template': (call) => finish(call, 'template_id', call.body.template_id),
@@ -71,7 +82,8 @@ export const taskFamily: Family = {
     if (!isActivityTask) claim(call, (account) => hasDoubleStars(account, call.now))
   },
 
-  'POST competition/task/ticket/all': () => ({}),
-  'PUT competition/ticket/progress/id/template': () => ({}),
+  'POST competition/task/ticket/all': (call) => create(call, 'tickets'),
+  'PUT competition/ticket/progress/id/template': (call) =>
+    isCreated(call, 'tickets') ? {} : refuse(400, 4000060, '没有这个任务'),
   'PUT activities/activity/task/progress/template_id': reportActivity,
 }

@@ -2,14 +2,16 @@ import { completeActivityTask, completeTask, completeTicketTask } from '@/core/u
 import { refreshStars } from '@/core/user/stars'
 import { numberOf } from '@/core/utils/safe'
 
-/** A sync video earns stars the first time that it is finished, and completes tasks with them. Returns the stars. */
-export function takeVideoReward(reward: { stars?: number } | undefined) {
-  // Also without stars: an earlier attempt, whose response was lost, may have earned them.
+/**
+ * Completes the tasks of a finished sync video, and returns the stars that it has earned: some at the first time, none
+ * afterwards. A repeated report has none either if the first one, whose response was lost, has earned them.
+ */
+export function takeVideoReward(reward: { stars?: number } | undefined, isRepeated = false) {
   refreshStars()
-  const stars = numberOf(reward?.stars)
-  if (stars <= 0) return 0
   completeTask('syncVideoFinished')
   completeTicketTask('syncVideoFinished')
-  completeActivityTask('syncVideoFinished')
+  const stars = Math.max(numberOf(reward?.stars), 0)
+  // The season counts each video once.
+  if (stars > 0 || isRepeated) completeActivityTask('syncVideoFinished')
   return stars
 }

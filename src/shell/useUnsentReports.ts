@@ -1,12 +1,16 @@
 import { useEffect } from 'react'
-import { getVideoList, taskApi } from '@/core/api'
+import { taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
-import { selectAppState, selectUserInfo, setPyVideoUpdate, store, useAppSelector } from '@/core/store'
+import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { reportArrived, sendUnsent } from '@/core/user/outbox'
+import { refreshStars } from '@/core/user/stars'
 import { refreshAccount } from '@/core/user/userLoader'
 import { onRecovery } from '@/core/utils/backoff'
 import { onNetworkReturn } from '@/platform/network'
+import { reloadWatched } from '@/player/reloadWatched'
 import { takeVideoReward } from '@/player/videoReward'
+
+const TASKS = ['starTask', 'onceTask', 'ticketTask', 'planTask']
 
 /** Sends what the child has done while the network was away, and reloads what that has changed. */
 export function useUnsentReports() {
@@ -23,10 +27,10 @@ export function useUnsentReports() {
       reportArrived.is((name, answer) => {
         actionEnded()
         if (name === 'studyLevel') return refreshAccount()
-        if (name === 'starTask') return refetch(taskApi.getTaskList)
-        if (name === 'videoFinished') takeVideoReward(answer as { stars?: number })
-        refetch(getVideoList)
-        store.dispatch(setPyVideoUpdate(true))
+        if (name === 'testReward') return refreshStars()
+        if (TASKS.includes(name)) return refetch(taskApi.getTaskList)
+        if (name === 'videoFinished') takeVideoReward(answer as { stars?: number }, true)
+        reloadWatched()
       }),
     [],
   )

@@ -3,7 +3,7 @@ import { actionEnded, refetch } from '@/core/api/cache'
 import { currentSession, isVisitor } from '@/core/session/secrets'
 import { type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
-import { createDailyTasks } from './createDailyTasks'
+import { ensureDailyTasks } from './createDailyTasks'
 import { deliver } from './outbox'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
@@ -39,15 +39,30 @@ export async function completeDailyTask(task: keyof typeof TaskTemplateId) {
   const report = [currentSession(), serverDay(), task].join(' ')
   if (isVisitor() || reportedToday.has(report)) return
   reportedToday.add(report)
-  // The server refuses the report of a task that it has yet to create for this day.
-  await createDailyTasks().catch(() => {})
   if (!(await completeTask(task))) reportedToday.delete(report)
 }
 
-/** The same for a task that earns game tickets. */
-export const completeTicketTask = (task: keyof typeof TicketTemplateId) =>
-  isAccepted(() => send(() => taskApi.updateGameStatusByTemplateId(done(TicketTemplateId[task]))))
+/** Reports the newcomer's practice. Resolves to the task's status from before, if the first attempt has found it out. */
+export async function completeGuideTask() {
+  if (isVisitor()) return undefined
+  const sent = await deliver('onceTask', done(TaskTemplateId.newbieGuidePractised))
+  actionEnded(taskApi.getTaskList)
+  refetch(taskApi.getTaskList)
+  return sent.end === 'granted' ? sent.answer : undefined
+}
 
-/** The same for a task of the season's activities. */
+/** The same as `completeTask` for a task that earns game tickets. */
+export const completeTicketTask = (task: keyof typeof TicketTemplateId) =>
+  isAccepted(() => deliver('ticketTask', done(TicketTemplateId[task])))
+
+/**
+ * The same for a task of the season's activities. It is sent once: these tasks count how often something was done, so the
+ * server would count a repeated report twice.
+ */
 export const completeActivityTask = (task: keyof typeof ActivityTaskTemplateId) =>
-  isAccepted(() => send(() => taskApi.addActivityTaskStatus(done(ActivityTaskTemplateId[task]))))
+  isAccepted(async () => {
+    // A practice also completes one of the day's tasks.
+    const prepared = await send(ensureDailyTasks)
+    if (prepared.end === 'late') return prepared
+    return send(() => taskApi.addActivityTaskStatus(done(ActivityTaskTemplateId[task])))
+  })

@@ -1,8 +1,9 @@
 import { createSandbox, demoLogin, memberLogin } from '@/../sandbox'
+import type { TaskRecord } from '@/core/api'
 import { TaskStatus, TaskTemplateId } from '@/core/api/taskIds'
 import { startApp } from '@/testing/startApp'
 
-const sandbox = createSandbox()
+const sandbox = createSandbox({ now: () => Date.now() })
 const PATH = 'user/study_info/v2'
 const level = { publisher: 2, grade: 5, role: 1 }
 
@@ -134,8 +135,12 @@ test('it waits for the account that it belongs to', async () => {
 
 const task = 'task/progress/id/template'
 const tries = () => sandbox.requests().filter((one) => one.endsWith(task)).length
-const finishTask = () =>
-  outbox.deliver('starTask', { template_id: TaskTemplateId.syncVideoFinished, tasking_status: TaskStatus.done })
+const finishTask = (task: keyof typeof TaskTemplateId = 'syncVideoFinished') =>
+  outbox.deliver('starTask', { template_id: TaskTemplateId[task], tasking_status: TaskStatus.done })
+async function taskStatus(task: keyof typeof TaskTemplateId) {
+  const { tasking_list } = await app.get<{ tasking_list: TaskRecord[] }>('task/all')
+  return tasking_list.find(({ template_id }) => template_id === TaskTemplateId[task])?.status
+}
 
 test('a star task that was reported at several visits is repeated once', async () => {
   sandbox.bend({ path: task, away: true, times: 3 })
@@ -144,17 +149,30 @@ test('a star task that was reported at several visits is repeated once', async (
   expect([tries(), arrived]).toEqual([4, ['starTask']])
 })
 
-test('a star task of yesterday neither completes today’s nor stands in for it', async () => {
-  jest.setSystemTime(new Date('2026-03-05T23:59:00+08:00'))
+test.each([
+  ['neither completes today’s', false, 0],
+  ['nor stands in for it', true, TaskStatus.done],
+])('a daily task of yesterday %s, while one that is done only once still counts', async (_, isDoneToday, status) => {
   sandbox.bend({ path: task, away: true })
-  await finishTask()
-  await later(10_000)
-  jest.setSystemTime(new Date('2026-03-06T00:01:00+08:00'))
-  await finishTask()
+  for (const name of ['courseVideoWatched', 'courseVideoWatchedToo'] as const) await finishTask(name)
+  jest.setSystemTime(Date.now() + 24 * 3_600_000)
+  if (isDoneToday) await finishTask('courseVideoWatched')
   sandbox.unbend()
   outbox.sendUnsent()
   await later(600_000)
-  expect(arrived).toEqual(['starTask'])
+  expect([await taskStatus('courseVideoWatched'), await taskStatus('courseVideoWatchedToo')]).toEqual([
+    status,
+    TaskStatus.done,
+  ])
+})
+
+test('a task waits until the server has created those of its day', async () => {
+  await finishTask()
+  jest.setSystemTime(Date.now() + 24 * 3_600_000)
+  sandbox.bend({ path: 'task/all', method: 'POST', status: 500, times: 1 })
+  await finishTask()
+  await later(60_000)
+  expect([await taskStatus('syncVideoFinished'), arrived]).toEqual([TaskStatus.done, ['starTask']])
 })
 
 test('what the server refuses, or the user has taken back, is not repeated', async () => {

@@ -1,5 +1,13 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual'
-import { courseCatalogueApi, postVideoRecord, pyVideoFeedback, taskApi, userApi, vipApi } from '@/core/api'
+import {
+  courseCatalogueApi,
+  postVideoRecord,
+  pyVideoFeedback,
+  syncLearnApi,
+  taskApi,
+  userApi,
+  vipApi,
+} from '@/core/api'
 import { lateBound } from '@/core/ports/lateBound'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { ClientError } from '@/core/session/failures'
@@ -10,6 +18,8 @@ import { loadOr, storage } from '@/core/storage'
 import { store } from '@/core/store'
 import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
+import { ensureDailyTasks, ensureTicketTasks } from './createDailyTasks'
+import { finishOnce } from './finishOnce'
 
 /** What a child has done, and would lose with its report. The server grants nothing twice, so each may be repeated. */
 const requests = {
@@ -20,7 +30,12 @@ const requests = {
   videoFinished: userApi.videoFinish,
   rankPoints: courseCatalogueApi.getRankReward,
   planTask: vipApi.planFeedback,
+  /** The stars of a test. */
+  testReward: (_: object) => syncLearnApi.getReward({ type: 1 }),
   starTask: taskApi.updateTaskStatusByTemplateId,
+  /** A star task that isn't a daily one. */
+  onceTask: finishOnce,
+  ticketTask: taskApi.updateGameStatusByTemplateId,
 }
 
 type Requests = typeof requests
@@ -33,9 +48,18 @@ type Report = { name: Name; fields: unknown; account: string; at: number }
 const KEY = 'unsentReports'
 const DAY = 24 * 3_600_000
 
-/** Daily tasks begin anew each day: a report from yesterday would complete today's. */
-const isOver = ({ name, at }: Report) =>
-  name === 'starTask' ? serverDay(at) !== serverDay() : Date.now() > at + 7 * DAY
+/** What must exist before a task is reported, or the server refuses the report. */
+const preparations: Partial<Record<Name, () => Promise<unknown>>> = {
+  starTask: ensureDailyTasks,
+  onceTask: ensureDailyTasks,
+  ticketTask: ensureTicketTasks,
+}
+
+const isOfToday = ({ at }: Report) => serverDay(at) === serverDay()
+
+/** Tickets are earned anew each day: a report from yesterday would complete today's task. */
+const isOver = (report: Report) =>
+  report.name === 'ticketTask' ? !isOfToday(report) : Date.now() > report.at + 7 * DAY
 
 /** Every account's reports that the server hasn't decided on. They are sent in this order. */
 let reports: Report[] = []
@@ -75,8 +99,17 @@ export async function withdraw(name: Name) {
 /** The study level that was sent last. The next one waits for it: on a slow line it could arrive later, and win. */
 let lastLevel: Promise<unknown> = Promise.resolve()
 
-function sendInOrder(report: Report): Promise<Sent<unknown>> {
+/** The client's own failures say nothing about the report: no valid token, too many requests. */
+const isDecided = (sent: Sent<unknown>) =>
+  sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))
+
+async function sendInOrder(report: Report): Promise<Sent<unknown>> {
   const request = () => send((): Promise<unknown> => requests[report.name](report.fields as never))
+  const prepare = preparations[report.name]
+  if (prepare) {
+    const prepared = await send(prepare)
+    return isDecided(prepared) ? request() : prepared
+  }
   if (report.name !== 'studyLevel') return request()
   const sent = lastLevel.then(() =>
     isOwn(report) && reports.includes(report) ? request() : ({ end: 'late' } as const),
@@ -114,8 +147,7 @@ async function attempt(report: Report) {
   const sent = await sendInOrder(report)
   underWay.delete(report)
   if (sent.end === 'late') return sent
-  // The client's own failures say nothing about the report: no valid token, too many requests.
-  if (sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))) {
+  if (isDecided(sent)) {
     noteSuccess(line)
     drop(report)
     return sent
@@ -124,19 +156,19 @@ async function attempt(report: Report) {
   if (reports.includes(report)) change([...reports.filter((other) => other !== report), report])
   const wait = waitAfterFailure(line, 2000)
   timer ??= setTimeout(sendUnsent, wait)
-  return sent
+  return { end: 'unanswered' } as const
 }
 
-/** Screens report a star task at each visit, so only one report of it waits. Two equal watch times are two reports. */
+/** Screens report a task at each visit, so only one report of it waits. Two equal watch times are two reports. */
 const isWaiting = ({ name, fields, account }: Report) =>
-  name === 'starTask' &&
+  name in preparations &&
   reports.some(
-    (other) => !isOver(other) && other.name === name && other.account === account && isEqual(other.fields, fields),
+    (other) => isOfToday(other) && other.name === name && other.account === account && isEqual(other.fields, fields),
   )
 
 /**
  * Sends a report until the server has it: again and again, less and less often, and after a restart too. Resolves to how
- * the first attempt has ended.
+ * the first attempt has ended: "refused" is the server's own decision, and final.
  */
 export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[Of]>[0]) {
   const report = { name, fields, account: accountId(), at: Date.now() }
@@ -162,6 +194,8 @@ export async function sendUnsent() {
     if (isOver(report)) drop(report)
     if (!reports.includes(report) || !isOwn(report) || underWay.has(report)) continue
     report.account ||= accountId()
+    // A daily task has begun anew since: yesterday's report would complete today's.
+    if (report.name === 'starTask' && !isOfToday(report)) report.name = 'onceTask'
     const sent = await attempt(report)
     if (sent.end === 'granted') reportArrived(report.name, sent.answer)
     else if (sent.end !== 'late' && reports.includes(report)) break

@@ -1,5 +1,7 @@
 import { createRef } from 'react'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
+import { courseEntranceApi } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
 import * as http from '@/core/api/http'
 import { type CourseVideo, navigationRef } from '@/core/navigation'
 import { ClientError } from '@/core/session/failures'
@@ -190,6 +192,24 @@ describe('the course players', () => {
     await pass(60_000)
     expect([sent('py/course/rank/reward').length, reports().length]).toEqual([2, 2])
     await act(async () => void store.dispatch(setUserInfo(userInfo)))
+  })
+
+  test('a course reloads once the server knows what was watched', async () => {
+    await open('newVideoBox', lesson)
+    await loadVideo(300)
+    let answer: (body: object) => void = () => {}
+    jest.mocked(http.post).mockReturnValueOnce(
+      new Promise((resolve) => {
+        answer = resolve
+      }),
+    )
+    await leave()
+    const key = [courseEntranceApi.getOfficialCatalogue.path]
+    queryClient.setQueryData(key, {})
+    const isOld = () => queryClient.getQueryState(key)?.isInvalidated
+    expect(isOld()).toBe(false)
+    await act(async () => answer({}))
+    expect(isOld()).toBe(true)
   })
 
   test('an answer is reported once, and the lesson goes on a second later', async () => {

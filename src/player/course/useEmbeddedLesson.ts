@@ -1,14 +1,13 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import type { RankInfo } from '@/core/api'
 import { type SuitInfo, useFocusedEffect } from '@/core/navigation'
-import { setPyVideoUpdate, store } from '@/core/store'
 import type { CourseVideoPosterProps } from './CourseVideoPoster'
 import { useCoursePlayback } from './useCoursePlayback'
 import { useReportDue } from './useReportDue'
 
 export type CourseVideoPlayerHandle = {
-  /** Sends the pending watch report, if there is one. Resolves when its request is over. */
-  feedBakHandler: () => Promise<void>
+  /** Sends the pending watch report, if there is one. Nothing needs to wait for it. */
+  feedBakHandler: () => void
 }
 
 export type CourseVideoPlayerProps = CourseVideoPosterProps & {
@@ -47,11 +46,10 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   })
   const { video, credit, isActive, isTrialOver, hasEnded } = playback
 
-  const feedBakHandler = async () => {
+  const feedBakHandler = () => {
     if (report.current !== 'pending') return
     report.current = 'sent'
-    await credit.report({ isTracked: video.duration > 0 })
-    store.dispatch(setPyVideoUpdate(true))
+    credit.report({ isTracked: video.duration > 0 })
   }
   useImperativeHandle(onRef, () => ({ feedBakHandler }))
   useReportDue(isTrialOver, () => {

@@ -6,6 +6,7 @@ import { type CourseVideo, getPageChName } from '@/core/navigation'
 import { completeTask } from '@/core/user/completeTask'
 import { deliver } from '@/core/user/outbox'
 import { os } from '@/platform/os'
+import { reloadWatched } from '../reloadWatched'
 import { isMostlyWatched, percentageOf } from '../watching'
 import { countedOn, TOPIC_COURSE } from './rules'
 
@@ -75,13 +76,15 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
       const subject = byPosition
         ? { name_id: byPosition.nameId }
         : { course_id: lesson.course_id, class_id: lesson.class_id, name_id: lesson._id?.$oid ?? videoId }
-      await deliver('videoWatched', {
+      const { end } = await deliver('videoWatched', {
         ...subject,
         feedback_type: feedbackType,
         play_duration,
         play_percentage,
         operations: operations.current,
       })
+      // The screen beneath has reloaded when it came back, which may have been too early.
+      if (end === 'granted') reloadWatched()
     },
   }
 }

@@ -8,6 +8,7 @@ import {
 } from '@/components/advance-class-modal/coursePageSteps'
 import { useScreenInsets } from '@/components/hooks/systemBars'
 import { Spinner } from '@/components/ui/layout/LoadState'
+import { useNewAtVisit } from '@/core/api/useFirstOfVisit'
 import { useParams } from '@/core/navigation'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -37,6 +38,8 @@ export default function AdvanceClassPage() {
   const isFocused = useIsFocused()
   const { top } = useScreenInsets()
   const signUpBottom = useSignUpBottom()
+  // A parent who comes back to the screen may have signed up.
+  const canSignUp = useNewAtVisit(request).data !== undefined && !trial.isJoined
   const [isPlaying, setIsPlaying] = useState(false)
   const [tab, setTab] = useState(0)
   const [cardTop, setCardTop] = useState(0)
@@ -62,7 +65,7 @@ export default function AdvanceClassPage() {
   const practiceCard = <PracticeCard {...trial.practice} isActive={isFocused} />
   const overlay = (
     <>
-      {course && !trial.isJoined && !request.isFetching && signUpButton}
+      {canSignUp && signUpButton}
       <StudentCard
         show={trial.isJoined}
         studentId={course?.student_id}

@@ -1,5 +1,6 @@
 import { act } from 'react-test-renderer'
 import { courseEntranceApi, userApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { type AdvanceClassParams, back, navigate, navigationRef } from '@/core/navigation'
 import { videoBuyBtnHandle } from '@/core/ports/courseUnlock'
 import { showToast } from '@/core/ports/toast'
@@ -12,6 +13,8 @@ import { CHECKING } from '@/payments/payResult'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { emptyLesson } from '../catalogue'
+import { LessonChip } from '../LessonChip'
+import { LessonStrip } from '../LessonStrip'
 import AdvanceClass2Page from '.'
 import { UnlockBar } from './UnlockBar'
 
@@ -165,4 +168,17 @@ test.each([
   expect(showsOffer()).toBe(isFree)
   await pass(60_000)
   expect(showsOffer()).toBe(false)
+})
+
+test('the lesson that a new user has chosen stays while the course reloads, and gives way at the next visit', async () => {
+  const is_new_end_timestamp = Date.now() / 1000 + 600
+  const app = await openPage(0, { is_new_user_video: { name: '乙' }, is_new_end_timestamp })
+  const chosen = () => app.root.findAllByType(LessonChip).find(({ props }) => props.isSelected)?.props.text
+  expect(chosen()).toBe('2.乙')
+  await perform(() => app.root.findByType(LessonStrip).props.onSelect(0))
+  await perform(() => refetch(courseEntranceApi.getOfficialCatalogue))
+  expect(chosen()).toBe('1.甲')
+  await perform(() => navigate('courseAdvView', {}))
+  await perform(back)
+  expect(chosen()).toBe('2.乙')
 })

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { courseEntranceApi } from '@/core/api'
 import { useFirstOfVisit } from '@/core/api/useFirstOfVisit'
@@ -32,9 +32,10 @@ export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>
   // Until the full-screen player has opened once, every visit returns to the new user's lesson.
   const followsOffer = useRef(true)
   const visit = useFirstOfVisit(catalogue)
+  const followOffer = useEffectEvent(() => select(offer.index))
   useEffect(() => {
-    if (visit && offer.index >= 0 && followsOffer.current) select(offer.index)
-  }, [visit, offer.index, select])
+    if (visit && offer.index >= 0 && followsOffer.current) followOffer()
+  }, [visit, offer.index])
 
   const isNewUserLesson = index === offer.index
   const isOpen = Boolean(pack?.is_buy) || isNewUserLesson
@@ -44,12 +45,10 @@ export function useTopicCourse(packId: number, params: ParamsOf<'advanceClass2'>
   const ids = { course_id: packId, class_id: numberOf(pack?.class_id) || -1 }
 
   const playerHandle = useRef<CourseVideoPlayerHandle>(null)
-  const lastPressed = useRef<number>(undefined)
-  const changeLesson = async (next: number) => {
-    lastPressed.current = next
+  const changeLesson = (next: number) => {
     if (next === index) return
-    await playerHandle.current?.feedBakHandler()
-    if (lastPressed.current === next) select(next)
+    playerHandle.current?.feedBakHandler()
+    select(next)
   }
 
   const viewing = { course_name: lesson.course_name, isTry: !isOpen, suitInfo, rankGameInfo: lesson.rewards?.video }

@@ -82,7 +82,7 @@ export default function WrongTestReportPage() {
             text={buttonLabel(next)}
             color="#3169FC"
             fontSize={32}
-            isBusy={isBusy || day.isFetching}
+            isBusy={isBusy || (day.isFetching && day.data === undefined)}
             onPress={goOn}
             style={s.button}
           />

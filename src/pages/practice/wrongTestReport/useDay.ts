@@ -6,11 +6,11 @@ import { deliver } from '@/core/user/outbox'
 import { listOf } from '@/core/utils/safe'
 import { dayProgress, WRONG_TASK } from './rules'
 
-/** The plan's day; undefined if there is no plan. */
+/** The plan's day; null if there is no plan. */
 async function loadDay(dayid: number) {
   const plan = await vipApi.getPlan({ dayid })
   const [day] = 'detail' in plan ? [] : listOf(plan.data?.days)
-  return day && { dayid: day.dayid, ...dayProgress(day.tasks) }
+  return day ? { dayid: day.dayid, ...dayProgress(day.tasks) } : null
 }
 
 const loadHandledCount = async (dayid: number) => listOf((await vipApi.getWrongHistory({ dayid })).done).length

@@ -9,13 +9,14 @@ import { StarRewardModal } from '@/components/rewards/StarRewardModal'
 import { AnimationView } from '@/components/ui/AnimationView'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
-import { useAction } from '@/core/actions/useAction'
-import { reportApi, syncLearnApi } from '@/core/api'
+import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, replaceTop, useIsOnTop, useParams } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { deliver } from '@/core/user/outbox'
+import { refreshStars } from '@/core/user/stars'
 import { formatTime } from '@/core/utils/format'
 import { numberOf } from '@/core/utils/safe'
 import { gradient } from '@/platform/gradient'
@@ -29,17 +30,18 @@ import { gradeOf, shortened, unitNameIn } from './rules'
 
 const PAGE = '#e9edf3'
 
-/** Claims the test's stars, once. Undefined while the server hasn't said how many, also after a lost response. */
+/** Claims the test's stars. Undefined while the server hasn't said how many, also after a lost response. */
 function useTestReward() {
   const [stars, setStars] = useState<number>()
-  const claim = useAction(() => syncLearnApi.getReward({ type: 1 }), {
-    grants: 'stars',
-    onGranted: ({ data }) => setStars(numberOf(data?.star_value)),
-    // Without a toast, since nobody has pressed a button: the stars were claimed before.
-    onRefused: () => setStars(0),
-  })
   useEffect(() => {
-    claim.run()
+    deliver('testReward', {}).then((sent) => {
+      if (sent.end === 'granted') {
+        setStars(numberOf(sent.answer.data?.star_value))
+        refreshStars()
+      }
+      // They were claimed before.
+      if (sent.end === 'refused') setStars(0)
+    })
   }, [])
   return stars
 }

@@ -22,7 +22,7 @@ import { whenIdle } from '@/core/navigation/whenIdle'
 import { ClientError } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { setHomeRequested, store, type UserInfo } from '@/core/store'
-import { createDailyTasks } from '@/core/user/createDailyTasks'
+import { createDailyTasks, createTicketTasks } from '@/core/user/createDailyTasks'
 import { listOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
@@ -80,7 +80,7 @@ async function loadSyncVideos() {
   return { data, vvs_list }
 }
 
-const createTasks = () => Promise.all([createDailyTasks(), taskApi.postTicketTask()])
+const createTasks = () => Promise.all([createDailyTasks(), createTicketTasks()])
 
 function running(body: OrNone<VipActivityInfo>) {
   const activity = found(body)

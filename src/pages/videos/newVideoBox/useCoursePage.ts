@@ -6,7 +6,6 @@ import { useBackHandler } from '@/components/hooks/systemBars'
 import { useLandscape } from '@/components/hooks/useLandscape'
 import { type NewVideoBoxParams, useBack, useFocusedEffect } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { setPyVideoUpdate, useAppDispatch } from '@/core/store'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 import { positionPercentage, resumePosition } from '@/player/course/rules'
 import { useCoursePlayback } from '@/player/course/useCoursePlayback'
@@ -17,7 +16,6 @@ import { useIsTrial } from './useIsTrial'
 export function useCoursePage(params: NewVideoBoxParams) {
   const { name, videonumber, isToFull, name_id } = params
   const id = params._id?.$oid
-  const dispatch = useAppDispatch()
   const goBack = useBack()
   const [isExitShown, setIsExitShown] = useState(false)
   const isTry = useIsTrial(params)
@@ -48,7 +46,6 @@ export function useCoursePage(params: NewVideoBoxParams) {
       ? { nameId: name_id, percentage: positionPercentage(playhead.get(), duration) }
       : undefined
     credit.report({ feedbackType: params.feedback_type || 1, byPosition })
-    dispatch(setPyVideoUpdate(true))
   })
 
   const leave = () => {
