@@ -180,12 +180,17 @@ test('the exchange centre offers the membership when stars are short, and sells 
   expect(requestCount(sandbox, 'POST starlight_mall/goods/1')).toBe(1)
 })
 
-test('an exchange whose response is lost shows the new balance, and costs once', async ({ page, enter, sandbox }) => {
+test('an exchange whose response is lost shows the prize and the new balance, and costs once', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   await enter('', memberLogin)
   await openTab(page, '赚奖品')
   sandbox.bend({ path: 'starlight_mall/goods/14', lost: true, times: 1 })
   await inGroup(page, '彩虹风筝').click()
-  await pressForToast(page, /没有收到结果.*我的订单/, () => button(page, '确认兑换').click())
+  await button(page, '确认兑换').click()
+  await expect(heading(page, '彩虹风筝')).toBeVisible()
   await expect(text(page, '星光值:3500')).toBeVisible()
   await expect(page.getByText(/稍后重试|断开/)).toHaveCount(0)
   await show(page, 'starOrder')
@@ -295,21 +300,13 @@ test('after a lost response each claim shows as granted, and is sent once', asyn
   await button(page, '补').click()
   await pressForToast(page, isChecking, () => button(page, '确定').click())
   await expect(button(page, '补')).toHaveCount(0)
-  // For ten seconds after a lost response, a press only asks what has become of it.
-  await page.clock.install()
-  let ahead = 0
   for (const [path, name, next] of [
     ['clocking/vip/in', '立即签到', '领取奖励'],
     ['clocking/vip/reward', '领取奖励', '已领取奖励'],
   ] as const) {
     lose(path)
-    await expect(async () => {
-      ahead += 5000
-      sandbox.setAhead(ahead)
-      await page.clock.fastForward(5000)
-      if (!(await button(page, next).isVisible())) await button(page, name).click({ timeout: 1000 })
-      await expect(button(page, next)).toBeVisible({ timeout: 2000 })
-    }).toPass()
+    await button(page, name).click()
+    await expect(button(page, next)).toBeVisible()
   }
   // 60 for the sign-in, 10 for the task, -50 and 20 for the made-up day, 20 for the clock-in and 200 for the week.
   await expect(button(page, /星光值\s*5260/)).toBeVisible()

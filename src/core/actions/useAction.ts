@@ -122,7 +122,8 @@ export function useAction<Input extends unknown[], Answer>(
     const proceed = (state?: ActionState) => isCurrent(session) && setActionState(name, state)
     const choice = choices.current
     const isChosen = () => choice === choices.current
-    const isWanted = () => isChosen() && (latest.current.isOnTop ?? isOnTop)()
+    const isHere = () => (latest.current.isOnTop ?? isOnTop)()
+    const isWanted = () => isChosen() && isHere()
     const end = () => isChosen() && tell(() => latest.current.onEnd?.())
 
     const finish = async (answer: Answer) => {
@@ -156,7 +157,10 @@ export function useAction<Input extends unknown[], Answer>(
       if (results.includes(true) && isWanted()) ToastCustom(UPDATED, 2500)
     }
 
-    /** After a lost response: nothing more is sent until it is known whether this one has taken effect. */
+    /**
+     * After a lost response: nothing more is sent until it is known whether this one has taken effect. Who has closed the
+     * confirmation meanwhile is told, too.
+     */
     const findOut = async (find: NonNullable<typeof options.findAnswer>, since: number) => {
       /** Resolves to undefined while that can't be looked up. */
       const isDone = async () => {
@@ -173,7 +177,7 @@ export function useAction<Input extends unknown[], Answer>(
       await lateEffect
 
       let wasDone = await isDone()
-      if (wasDone === undefined && isWanted()) ToastCustom(UNKNOWN, 2500)
+      if (wasDone === undefined && isHere()) ToastCustom(UNKNOWN, 2500)
       let sendAgain: (() => void) | undefined
       while (wasDone === undefined && isCurrent(session)) {
         sendAgain = await new Promise<typeof sendAgain>((look) => {
@@ -191,7 +195,7 @@ export function useAction<Input extends unknown[], Answer>(
       proceed()
       update()
       if (sendAgain) sendAgain()
-      else if (isWanted()) ToastCustom(NOT_DONE, 2500)
+      else if (isHere()) ToastCustom(NOT_DONE, 2500)
     }
 
     if (before?.ask) return before.ask(() => isWanted() && run(...input))

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Text } from 'react-native'
 import { act } from 'react-test-renderer'
 import { PillButton } from '@/components/ui/controls/PillButton'
@@ -11,8 +11,8 @@ import { phone } from '@/platform/phone'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { userApi, videoApi } from '.'
-import { keepFresh, refetch } from './cache'
-import { useRequest } from './useRequest'
+import { keepFresh, refetch, request } from './cache'
+import { useFreshQuery, useRequest } from './useRequest'
 
 let requests: { resolve: (units: string[] | null) => void; reject: (error: Error) => void }[]
 const load = () => new Promise<string[] | null>((resolve, reject) => requests.push({ resolve, reject }))
@@ -176,6 +176,41 @@ test('onFocus loads once at the opening and once at each return', async () => {
   act(back)
   await pass(500)
   expect(requests).toHaveLength(2)
+})
+
+test('what several components of a screen show is requested once, also at a return or as its root tab opens', async () => {
+  const opened = newSignal()
+  const tab = { isOpen: () => true, onReturn: opened.listen }
+  const queryKey = ['stars']
+  const entry = { queryKey, queryFn: () => request(queryKey, load) }
+  function Stars({ enabled }: { enabled: boolean }) {
+    useFreshQuery(entry, { enabled, onFocus: true, staleTime: 0 })
+    return null
+  }
+  function Root() {
+    const [isOpen, setIsOpen] = useState(true)
+    useEffect(() => opened.listen(() => setIsOpen(true)), [])
+    return (
+      <TabOpen value={tab}>
+        <PillButton text="leave" onPress={() => setIsOpen(false)} />
+        <Stars enabled={isOpen} />
+        <Stars enabled={isOpen} />
+      </TabOpen>
+    )
+  }
+  const app = openScreens(['index'], { index: Root })
+  await respond(0, [])
+  expect(requests).toHaveLength(1)
+  act(() => navigate('knowledgeMap', { unitid: 1 }))
+  act(back)
+  await pass(500)
+  await respond(1, [])
+  expect(requests).toHaveLength(2)
+
+  act(() => app.root.findByType(PillButton).props.onPress())
+  act(opened.tell)
+  await pass(500)
+  expect(requests).toHaveLength(3)
 })
 
 test('a root tab that doesn’t show reloads once it opens, not when the user comes back to another one', async () => {

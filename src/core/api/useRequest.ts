@@ -2,7 +2,17 @@ import { NavigationContext } from '@react-navigation/native'
 import { type FetchQueryOptions, useQuery } from '@tanstack/react-query'
 import { useContext, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { TabOpen, useIsOnTop } from '@/core/navigation/useIsOnTop'
-import { type CacheEntry, type Endpoint, keyOf, type Loadable, queryClient, queryOf, reload, request } from './cache'
+import {
+  type CacheEntry,
+  dropOutdated,
+  type Endpoint,
+  keyOf,
+  type Loadable,
+  queryClient,
+  queryOf,
+  reload,
+  request,
+} from './cache'
 import { freshFor, freshUpTo, hasFailedLast, repeatAfter } from './freshness'
 
 /** The state of something that a screen loads. `LoadState` renders it. */
@@ -85,7 +95,10 @@ export function useFreshQuery<Data>(
     const query = queryOf(entry.queryKey)
     if (!enabled || !query) return
     const isOld = hasFailedLast(query) || query.isStaleByTime(staleTime === 'static' ? staleTime : freshness(query))
-    if (isOld || (onFocus && !isTab)) refetch()
+    if (!isOld && (isTab || !onFocus)) return
+    // Several components of the screen may show the same data: they share one request.
+    dropOutdated(query)
+    refetch({ cancelRefetch: false })
   })
 
   /** Requests again, and resolves to whether that succeeded. A first request joins the one under way, as `reload` says. */

@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 import { type ExchangeRights, starMallApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
-import { selectVipTime, useAppSelector } from '@/core/store'
+import { selectVipTime } from '@/core/store'
+import { useMembership } from '@/core/user/useIsMember'
 import { formatCountTime } from '@/core/utils/format'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import { assistSeasonOf } from './seasons'
@@ -21,7 +22,7 @@ export async function loadExchangeRights(seasonId: number): Promise<ExchangeRigh
  * while `timeLeft` (ms) is above 0. Until `isKnown`, 0 only means that it hasn't loaded.
  */
 export function useExchangeRights(enabled = true) {
-  const vipTime = useAppSelector(selectVipTime)
+  const vipTime = useMembership(selectVipTime)
   const season = useRequest(
     [starMallApi.getAssistSeasonInfo],
     () => starMallApi.getAssistSeasonInfo().then(assistSeasonOf),

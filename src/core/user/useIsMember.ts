@@ -4,7 +4,15 @@ import { useFreshQuery } from '@/core/api/useRequest'
 import { topScreenCheck } from '@/core/navigation'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
 import { ToastCustom } from '@/core/ports/toast'
-import { type RootState, selectIsLogin, selectIsVip, store, useAppSelector } from '@/core/store'
+import {
+  type RootState,
+  selectIsLogin,
+  selectIsVip,
+  selectIsVipDb,
+  selectIsVipKnown,
+  store,
+  useAppSelector,
+} from '@/core/store'
 import { membership } from './userLoader'
 
 const { queryKey, queryFn } = membership
@@ -17,30 +25,54 @@ export const useIsMember = () => useMembership(selectIsVip)
 
 /** The same for another part of the membership: its days, or the higher kind that doubles stars. */
 export function useMembership<Part>(select: (root: RootState) => Part) {
-  const enabled = useAppSelector(selectIsLogin)
-  useFreshQuery({ queryKey, queryFn }, { enabled, staleTime: MINUTE })
+  useMembershipRequest()
   return useAppSelector(select)
+}
+
+/** The request behind `useMembership`, for a screen that shows nothing without it. */
+export function useMembershipRequest() {
+  const enabled = useAppSelector(selectIsLogin)
+  return useFreshQuery({ queryKey, queryFn }, { enabled, staleTime: MINUTE })
 }
 
 /** After so many ms a press without any effect looks like a dead button. */
 const PATIENCE = 300
 
+const CONFIRMING = '正在确认会员信息，请稍后再试'
+
+/** Asks the server if its last word on the membership is older than a minute, and resolves to whether it has answered. */
+async function confirmMembership() {
+  const waiting = setTimeout(showSiblingLoading, PATIENCE)
+  const answer = await queryClient
+    .fetchQuery({ queryKey, queryFn, staleTime: freshUpTo(MINUTE) })
+    .catch(() => undefined)
+  clearTimeout(waiting)
+  hideSiblingLoading()
+  return answer !== undefined
+}
+
+/**
+ * For a tap that earns stars: whether the higher membership doubles them. Undefined, with a toast, if the server has never
+ * told.
+ */
+export async function confirmDoubleStars() {
+  await confirmMembership()
+  const state = store.getState()
+  if (selectIsVipKnown(state)) return selectIsVipDb(state)
+  ToastCustom(CONFIRMING, 2000)
+}
+
 /**
  * For a tap on what only members may open: calls `offer`, which invites the user to pay, once the server has lately said
- * that the account is no member.
+ * that the account is no member. `isHeld` selects another kind of membership than any.
  */
-export async function offerMembership(offer: () => void) {
+export async function offerMembership(offer: () => void, isHeld = selectIsVip) {
   const isOnTop = topScreenCheck()
   if (selectIsLogin(store.getState())) {
-    const waiting = setTimeout(showSiblingLoading, PATIENCE)
-    const answer = await queryClient
-      .fetchQuery({ queryKey, queryFn, staleTime: freshUpTo(MINUTE) })
-      .catch(() => undefined)
-    clearTimeout(waiting)
-    hideSiblingLoading()
+    const isConfirmed = await confirmMembership()
     if (!isOnTop()) return
-    if (!answer) return ToastCustom('正在确认会员信息，请稍后再试', 2000)
-    if (selectIsVip(store.getState())) return ToastCustom('会员信息已更新，请再试一次', 2000)
+    if (!isConfirmed) return ToastCustom(CONFIRMING, 2000)
+    if (isHeld(store.getState())) return ToastCustom('会员信息已更新，请再试一次', 2000)
   }
   offer()
 }

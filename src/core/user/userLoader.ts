@@ -143,7 +143,7 @@ export const refreshAccount = () => {
 }
 
 /** Most screens depend on the account, so what couldn't be loaded at first is requested again soon. */
-const repeatSoon = (query: Query) => repeatAfter(query, 2000)
+const repeatSoon = (query: Query) => repeatAfter(query, query.state.data === undefined ? 2000 : undefined)
 
 /**
  * Keeps the account whole and fresh while somebody is logged in: whatever of it is missing is requested again, wherever

@@ -38,7 +38,11 @@ export function useExchange({ onGranted, onDone }: Options) {
     onEnd: cancel,
     onGranted: (_, good) => onGranted(good),
     onDone: (answer, good) => onDone(good, textOf(answer?.exchangeCode)),
-    onLate: (_, good) => toastExchanged(good),
+    onLate: (_, good) => {
+      toastExchanged(good)
+      // Asked for again while nobody knew that it was bought.
+      if (asked?.id === good.id) cancel()
+    },
     findAnswer: findOrder,
   })
   const ask = (good: GoodsRecord) => (isSending ? toastUnderWay() : setAsked(good))

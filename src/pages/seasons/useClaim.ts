@@ -4,7 +4,9 @@ type Options<Input extends unknown[]> = Pick<
   NonNullable<Parameters<typeof useAction<Input, unknown>>[1]>,
   'choice' | 'onGranted' | 'onDone' | 'onLate' | 'onEnd'
 > & {
-  /** Reloads what offers the claim. Resolves to false if that fails. */
+  /** The claim may outlast its screen, and isn't sent again from the next one meanwhile. */
+  name: string
+  /** Reloads what offers the claim, on every open screen. Resolves to false if that fails. */
   reload: () => unknown
 }
 

@@ -4,6 +4,7 @@ import { claimableGroups, type Pass } from '@/core/rewards/seasons'
 import { useClaim } from './useClaim'
 
 type Options = {
+  name: string
   request: (ids: number[]) => Promise<unknown>
   onClaimed?: (ids: number[]) => void
   /** Reloads the season. */
@@ -13,10 +14,11 @@ type Options = {
 const idsOf = (groups: AwardGroup[]) => groups.map(({ id }) => id)
 
 /** The claim of all claimable groups of a pass. `received` holds the groups that were sent, until `closeReceived`. */
-export function usePrizeClaim(pass: Pass | undefined, { request, onClaimed, reload }: Options) {
+export function usePrizeClaim(pass: Pass | undefined, { name, request, onClaimed, reload }: Options) {
   const [received, setReceived] = useState<AwardGroup[]>()
   const groups = pass ? claimableGroups(pass) : []
   const { run, isBusy } = useClaim((sent: AwardGroup[]) => request(idsOf(sent)), {
+    name,
     reload,
     onGranted: (_, sent) => onClaimed?.(idsOf(sent)),
     onDone: (_, sent) => setReceived(sent),

@@ -4,6 +4,7 @@ import { useIsInIosReview } from '@/components/hooks/useIsInIosReview'
 import { useParentGate } from '@/components/parent-gate'
 import { useAction } from '@/core/actions/useAction'
 import { TaskStatus, vipActivityApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { useRequest } from '@/core/api/useRequest'
 import { back, navigate, redirect, useIsOnTop } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -30,7 +31,7 @@ export type Gift = Awaited<ReturnType<typeof loadOffer>>['gifts'][number]
 /** A time-limited membership offer, and what its two buttons do. Until it has loaded they do nothing. */
 export function useOffer(actType?: string | number) {
   const request = useRequest([vipActivityApi.getVipActivityInfo, actType], () => loadOffer(actType), { onFocus: true })
-  const { data: offer, reload } = request
+  const { data: offer } = request
   const isBought = offer !== undefined && offer.status >= TaskStatus.done
   const isClaimed = offer?.status === TaskStatus.claimed
   const needsCheck = useIsInIosReview()
@@ -59,8 +60,9 @@ export function useOffer(actType?: string | number) {
   }
 
   const gifts = useAction(() => vipActivityApi.receiveVipReward(actType ?? '1'), {
+    name: `vipGifts ${actType ?? '1'}`,
     grants: 'account',
-    reload: [reload],
+    reload: [() => refetch(vipActivityApi.getVipActivityInfo)],
     onGranted: () => {
       store.dispatch(setGameReLoad(true))
       store.dispatch(setHomePageDot(false))

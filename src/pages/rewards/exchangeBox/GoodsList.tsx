@@ -13,6 +13,7 @@ import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { offerMembership, useMembership } from '@/core/user/useIsMember'
 import { ExchangeConfirmation } from '../ExchangeConfirmation'
 import { useExchange } from '../useExchange'
 import { GoodsTile, tileWidth } from './GoodsTile'
@@ -31,7 +32,7 @@ type Props = {
 /** The grid of all goods, with the whole exchange of stars for one. */
 export function GoodsList({ userStars, cantChange, maxSize = false, footer }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
-  const isVipDb = useAppSelector(selectIsVipDb)
+  const isVipDb = useMembership(selectIsVipDb)
   const goods = useRequest([starMallApi.getMallList], loadGoods)
   const [result, setResult] = useState<{ dialog: 'code' | 'success'; code: string }>()
   const [isUpselling, setIsUpselling] = useState(false)
@@ -49,7 +50,7 @@ export function GoodsList({ userStars, cantChange, maxSize = false, footer }: Pr
     if (!isLogin) goLogin('星光中心页兑换按钮')
     else if (!exchange.isTooDear(good, userStars)) return true
     else if (isVipDb) ToastCustom('星光值不足', 2000)
-    else setIsUpselling(true)
+    else offerMembership(() => setIsUpselling(true), selectIsVipDb)
     return false
   }
 

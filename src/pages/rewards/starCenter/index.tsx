@@ -44,7 +44,7 @@ export default function StarCenterPage({ activePageKey, desc }: Props) {
   const isLogin = useAppSelector(selectIsLogin)
   const insets = useScreenInsets()
   const balance = useStarBalance()
-  const challenge = useVisit(activePageKey, balance.reload)
+  const challenge = useVisit(activePageKey)
   const reminder = useReminder(isShowing)
   const list = useRef<ScrollView>(null)
   const [tops, setTops] = useState({ list: 0, daily: 0, task: 0, shop: 0 })

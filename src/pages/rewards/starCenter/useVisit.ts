@@ -8,8 +8,8 @@ import { completeDailyTask, completeTicketTask } from '@/core/user/completeTask'
 import { listOf, textOf } from '@/core/utils/safe'
 import { deviceInfoApp } from '@/platform/device'
 
-/** Reports the visit to the tasks, reloads the balance, and gives the texts of the challenge card. */
-export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () => unknown) {
+/** Reports the visit to the tasks, and gives the texts of the challenge card. */
+export function useVisit(activePageKey: TabKey | undefined) {
   const homeRequested = useAppSelector(selectHomeRequested)
   const day = useLoadedDay()
   const { user_id, term, publisher } = useAppSelector(selectUserInfo)
@@ -25,7 +25,6 @@ export function useVisit(activePageKey: TabKey | undefined, reloadBalance: () =>
 
   useEffect(() => {
     if (!isDue) return
-    reloadBalance()
     completeDailyTask('starCentreOpened')
     completeTicketTask('starCentreOpened')
     controls.reload()

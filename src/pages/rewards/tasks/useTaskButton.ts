@@ -6,6 +6,7 @@ import { entryNavigateFn, navigate, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
+import { confirmDoubleStars, useMembership } from '@/core/user/useIsMember'
 import den from '@/pages/assets/den.wav'
 import { soundOf } from '@/platform/sound'
 import { buttonStateOf } from './rules'
@@ -34,17 +35,17 @@ const reloadTasks = () => refetch(taskApi.getTaskList)
 /** The button of a task's row. */
 export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host }: Host) {
   const isLogin = useAppSelector(selectIsLogin)
-  const isDouble = useAppSelector(selectIsVipDb)
+  const isDouble = useMembership(selectIsVipDb)
   const { id, template_id, url, status } = task
   const state = buttonStateOf(status)
 
-  const reward = useAction(() => host.claim(isDouble), {
+  const reward = useAction((isDoubled: boolean) => host.claim(isDoubled), {
     name: `taskReward ${id}`,
     grants: 'stars',
     reload: [reloadTasks],
     onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),
-    onDone: () => {
-      ToastCustom(isDouble ? 'vip双倍星光值领取成功' : '领取成功', 2000)
+    onDone: (_, isDoubled) => {
+      ToastCustom(isDoubled ? 'vip双倍星光值领取成功' : '领取成功', 2000)
       playRewardSound()
     },
   })
@@ -64,11 +65,16 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
     else entryNavigateFn(url, { setParams }, { 来源: host.source })
   }
 
+  const claim = async () => {
+    const isDoubled = await confirmDoubleStars()
+    if (isDoubled || (state === 'done' && isDoubled === false)) reward.run(isDoubled)
+  }
+
   const press = () => {
     if (!isLogin) return goLogin(page === '星光中心' ? '星光中心页去完成按钮' : '任务中心页去完成按钮')
     host.onPress()
     if (state === 'open') go()
-    else if (state === 'done' || (state === 'held' && isDouble)) reward.run()
+    else if (state !== 'claimed') claim()
   }
 
   return { state, press, isBusy: reward.isBusy || questionnaire.isBusy, stars: task.task_stars * (isDouble ? 2 : 1) }

@@ -8,6 +8,7 @@ import { LoadState } from '@/components/ui/layout/LoadState'
 import { PrizeReceivedModal } from '@/components/vip-help/PrizeReceivedModal'
 import { VipPrizeModal } from '@/components/vip-help/VipPrizeModal'
 import { type PrizeItem, starMallApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { navigate, useBack } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { vipTotalsOf } from '@/core/rewards/prizes'
@@ -24,7 +25,7 @@ import { Hero } from './Hero'
 import { BLUE } from './looks'
 import { PassCard } from './PassCard'
 import { StarsHelpRuleModal } from './StarsHelpRuleModal'
-import { useActivityTasks } from './tasks/useActivityTasks'
+import { refetchWithSeason, useActivityTasks } from './tasks/useActivityTasks'
 import { trackPress } from './trackPress'
 import { useStarSeason } from './useStarSeason'
 import { WishListModal } from './wish/WishListModal'
@@ -45,9 +46,10 @@ export default function StarsHelpActivityPage() {
   const tasks = useActivityTasks(season.reload)
   const end = useSeasonEnd(data)
   const prizes = usePrizeClaim(pass, {
+    name: 'starPrizes',
     request: requestPrizes,
     onClaimed: (ids) => sensorsTrack('starshelp_prize_get', { prize_id: ids.join(',') }),
-    reload: season.reload,
+    reload: () => refetch(starMallApi.getStarActiveInfo),
   })
   const [dialog, setDialog] = useState<'rules' | 'wish' | 'vip'>()
   const close = () => setDialog(undefined)
@@ -118,7 +120,7 @@ export default function StarsHelpActivityPage() {
               wishPrize={data.wishPrize}
               backDropFn={close}
               checkFn={keepWish}
-              successFn={tasks.reloadWithSeason}
+              successFn={refetchWithSeason}
             />
           )}
           {prizes.received && (

@@ -10,6 +10,7 @@ import { InviteHelpModal } from '@/components/vip-help/InviteHelpModal'
 import { PrizeReceivedModal } from '@/components/vip-help/PrizeReceivedModal'
 import { VipPrizeModal } from '@/components/vip-help/VipPrizeModal'
 import { starMallApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { useParams } from '@/core/navigation'
 import { vipTotalsOf } from '@/core/rewards/prizes'
 import { assistPassOf } from '@/core/rewards/seasons'
@@ -50,7 +51,11 @@ export default function VipHelpActivityPage() {
   const assistCount = rights.data?.assisted_times
   const pass = season.data && assistPassOf(season.data, assistCount ?? 0)
   const end = useSeasonEnd(season.data)
-  const prizes = usePrizeClaim(pass, { request: requestPrizes, reload })
+  const prizes = usePrizeClaim(pass, {
+    name: 'assistPrizes',
+    request: requestPrizes,
+    reload: () => refetch(starMallApi.getAssistSeasonInfo),
+  })
 
   const [dialog, setDialog] = useState<Dialog>()
   useEffect(() => {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useAction } from '@/core/actions/useAction'
 import { type MedalSummary, syncLearnApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import { useRequest } from '@/core/api/useRequest'
 import { ToastCustom } from '@/core/ports/toast'
 import { numberOf } from '@/core/utils/safe'
@@ -19,8 +20,9 @@ export function useMedals() {
   })
 
   const exchange = useAction((_: MedalSummary) => syncLearnApi.getReward({ type: 2 }), {
+    name: 'medals',
     grants: 'stars',
-    reload: [request.reload],
+    reload: [() => refetch(syncLearnApi.getUnitMedals)],
     onGranted(answer, { medals }) {
       if (starsIn(answer) > 0) sensorsTrack('sync_AWARD_TO_STAR', { awards: awardsText(medals) })
     },

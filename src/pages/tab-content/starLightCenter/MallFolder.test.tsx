@@ -53,6 +53,22 @@ test.each([
   expect(shownText()).not.toContain('定价')
 })
 
+test('who asks for a good again, while nobody knows that it was bought, is told so, and asked nothing more', async () => {
+  const order_list: object[] = []
+  jest.mocked(http.get).mockImplementation(async (path) => (path.endsWith('order') ? { order_list } : {}))
+  await press('10 ')
+  await press('确认兑换')
+  respond(Promise.reject(new ClientError(-1, '')))
+  await pass(10)
+  await press('取消')
+  await press('10 ')
+  expect(shownText()).toContain('定价:10星光')
+  order_list.push({ id: 1, title: '风筝', exchangeTime: dateTimeOf(serverTime()) })
+  await pass(10_000)
+  expect(shownText()).toContain('风筝兑换成功')
+  expect(shownText()).not.toContain('定价')
+})
+
 test('stars that may have paid for a lost exchange are not called missing', async () => {
   await press('10 ')
   await press('确认兑换')

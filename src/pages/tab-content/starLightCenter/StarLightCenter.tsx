@@ -35,7 +35,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const dispatch = useAppDispatch()
   const isShowing = activePageKey === 'StarCenter'
   const hasTaskReward = useAppSelector(selectHasTaskReward)
-  const { data: balance, reload: reloadBalance } = useStarBalance(isShowing)
+  const { data: balance } = useStarBalance(isShowing)
   const day = useLoadedDay()
   const goods = useRequest([starMallApi.getMallList], loadGoods, { enabled: isShowing })
   const passes = usePasses()
@@ -52,7 +52,6 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   }, [isShowing, day])
   useEffect(() => {
     goods.reload()
-    reloadBalance()
   }, [isShowing])
   useEffect(() => {
     if (isShowing && desc === 'taskList') setFolder('earn')

@@ -17,6 +17,7 @@ import { selectIsLogin, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { completeDailyTask } from '@/core/user/completeTask'
+import { confirmDoubleStars } from '@/core/user/useIsMember'
 import { onceWithin } from '@/core/utils/onceWithin'
 import { numberOf } from '@/core/utils/safe'
 import { os } from '@/platform/os'
@@ -55,7 +56,7 @@ type Props = {
 export function ClockInBox(props: Props) {
   const { userStars, isSwitchBusy, switchChange, closeDailyStatusFn, isGuide = false } = props
   const isLogin = useAppSelector(selectIsLogin)
-  const { week, isDb, isConfirming, giftText, hasFailed, reload } = useWeek()
+  const { week, isDb, giftText, hasFailed, reload } = useWeek()
   const [isFirstTap] = useState(() => onceWithin(3000))
   const [reward, setReward] = useState<{ starsType: 1 | 2; starsNormal: number }>()
   const [makeUpDialog, setMakeUpDialog] = useState<'first' | 'confirm'>()
@@ -73,13 +74,15 @@ export function ClockInBox(props: Props) {
 
   /** 1 clocks in, 2 claims the seven-day reward. */
   const earning = useAction(
-    (starsType: 1 | 2) => (starsType === 1 ? clockInApi.clockingIn({ isDb }) : clockInApi.postClockInReward({ isDb })),
+    (starsType: 1 | 2, member: { isDb: boolean }) =>
+      starsType === 1 ? clockInApi.clockingIn(member) : clockInApi.postClockInReward(member),
     {
       name: CLOCK_IN,
       grants: 'stars',
       reload: [reload],
       onGranted: (_, starsType) => track(`状态_星光中心页_${starsType === 1 ? '打卡' : '领取连续打卡奖励'}成功`),
-      onDone: (answer, starsType) => setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, isDb) }),
+      onDone: (answer, starsType, member) =>
+        setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, member.isDb) }),
     },
   )
   const makingUp = useAction((_missed: number) => clockInApi.remediation({ isDb }), {
@@ -97,20 +100,23 @@ export function ClockInBox(props: Props) {
     },
   })
 
-  const isBusy = earning.isBusy || isConfirming
+  /** A member has a path of its own, which pays double. */
+  const earn = async (starsType: 1 | 2) => {
+    const isDb = await confirmDoubleStars()
+    if (isDb !== undefined) earning.run(starsType, { isDb })
+  }
   const press = () => {
-    if (!isFirstTap()) return
     if (!isLogin) return goLogin('星光中心页立即签到按钮')
-    if (isBusy) return
-    send(() => (os === 'ios' ? clockInApi.noticeClockIos() : clockInApi.noticeClock()))
+    if (earning.isBusy) return
+    if (isFirstTap()) send(() => (os === 'ios' ? clockInApi.noticeClockIos() : clockInApi.noticeClock()))
 
     const isLastDay = week.today === LAST_DAY
     if (!week.isClockedToday) {
       track('点击_星光中心页_打卡', { 按钮名称: '立即签到' })
       if (isLastDay && week.days[LAST_DAY - 1]?.record_type === MISSED) setMakeUpDialog('first')
-      else earning.run(1)
+      else earn(1)
     } else if (isLastDay && week.days[LAST_DAY]?.record_type !== REWARDED) {
-      earning.run(2)
+      earn(2)
     }
   }
 
@@ -157,7 +163,7 @@ export function ClockInBox(props: Props) {
               你已连续签到<Text style={s.days}>{week.today < 0 ? '--' : week.streak}</Text>天
             </Text>
           </View>
-          <ClockInButton week={week} isBusy={isBusy} isPulsing={isGuide} onPress={press} />
+          <ClockInButton week={week} isBusy={earning.isBusy} isPulsing={isGuide} onPress={press} />
         </>
       )}
       {reward && <ClockInSuccessModal show {...reward} isDb={isDb} hideFn={() => setReward(undefined)} />}

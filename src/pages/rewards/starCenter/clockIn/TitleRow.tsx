@@ -6,9 +6,10 @@ import { track } from '@/analytics/events'
 import { BugVipModal } from '@/components/bug-vip-modal/BugVipModal'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
-import { selectIsLogin, useAppSelector } from '@/core/store'
+import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
+import { offerMembership } from '@/core/user/useIsMember'
 import { SectionTitle } from '../SectionTitle'
 
 /** `children`: the reminder switch. */
@@ -19,7 +20,7 @@ export function TitleRow({ isDb, children }: { isDb: boolean; children: ReactNod
   const offerDouble = () => {
     if (!isLogin) return goLogin()
     track('点击_星光中心页_星光值双倍图标')
-    setIsUpselling(true)
+    offerMembership(() => setIsUpselling(true), selectIsVipDb)
   }
 
   return (

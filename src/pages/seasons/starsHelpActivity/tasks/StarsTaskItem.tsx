@@ -43,6 +43,7 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
     return taskApi.getTaskAwardNew(item.id)
   }
   const { run, isBusy } = useClaim(requestReward, {
+    name: `taskReward ${item.id}`,
     reload: successFn,
     onGranted: () => sensorsTrack('starshelp_task_success', { task_id: item.template_id }),
     onDone: () => ToastCustom('领取成功', 1500),

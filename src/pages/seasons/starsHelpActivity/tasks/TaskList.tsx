@@ -9,11 +9,11 @@ import { units } from '../looks'
 import { trackPress } from '../trackPress'
 import { type ActivityTask, targetPageOf } from './rules'
 import { StarsTaskItem } from './StarsTaskItem'
-import type { ActivityTasks } from './useActivityTasks'
+import { type ActivityTasks, refetchWithSeason } from './useActivityTasks'
 
 const follow = (entry: string) => entryNavigateFn(entry, { setParams }, { source: '星光通行证' })
 
-export function TaskList({ tasks: { request, reloadWithSeason } }: { tasks: ActivityTasks }) {
+export function TaskList({ tasks: { request, reloadExpired } }: { tasks: ActivityTasks }) {
   const guard = useParentGate(useIsInIosReview())
 
   const go = ({ url }: ActivityTask) => {
@@ -30,7 +30,7 @@ export function TaskList({ tasks: { request, reloadWithSeason } }: { tasks: Acti
           list.map((task, index) => (
             // Each row lies above the next, which would cover its name bubble.
             <View key={task.id} style={{ zIndex: list.length - index }}>
-              <StarsTaskItem item={task} successFn={reloadWithSeason} refreshFn={request.reload} goFn={go} />
+              <StarsTaskItem item={task} successFn={refetchWithSeason} refreshFn={reloadExpired} goFn={go} />
             </View>
           ))
         }

@@ -69,6 +69,7 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
   const { run, isBusy } = useClaim(
     (group: number, { id, count }: PrizeItem) => starMallApi.postStarAward([group], { id, count }),
     {
+      name: 'wishPrize',
       reload: successFn,
       choice: asked,
       onEnd: () => setAsked(undefined),
