@@ -1,5 +1,33 @@
-import type { Locator } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
+import type { Sandbox } from '../sandbox'
 import { back, button, expect, expectRoute, openTab, requestCount, show, tab, tapBackdrop, test, text } from './app'
+
+/** Lets time pass on the phone and on the server, which refuses a signature of another time. Needs an installed clock. */
+function passBoth(page: Page, sandbox: Sandbox) {
+  let ahead = 0
+  return async (ms: number) => {
+    ahead += ms
+    sandbox.setAhead(ahead)
+    await page.clock.fastForward(ms)
+  }
+}
+
+/**
+ * Follows the page's requests, and returns a function that waits until none has been under way for a second. One that is
+ * under way when the clock jumps times out: it is sent again, or ends the login if that was being renewed.
+ */
+function watchRequests(page: Page) {
+  const underWay = new Set<object>()
+  let lastChange = Date.now()
+  const end = (request: object) => {
+    underWay.delete(request)
+    lastChange = Date.now()
+  }
+  page.on('request', (request) => underWay.add(request))
+  page.on('requestfinished', end)
+  page.on('requestfailed', end)
+  return () => expect.poll(() => underWay.size === 0 && Date.now() - lastChange > 1000).toBe(true)
+}
 
 test('every entry leads where it says', async ({ page, enter }) => {
   await page.clock.install()
@@ -73,12 +101,15 @@ test('a return to the home requests what the child may have changed, and the res
   sandbox,
 }) => {
   await page.clock.install()
+  const pass = passBoth(page, sandbox)
+  const requestsEnded = watchRequests(page)
   await enter()
   // The other tabs wait until the home has requested everything.
   await expect.poll(() => requestCount(sandbox, 'GET py/course/entrance/topic/v2')).toBeGreaterThan(0)
   const requestsAfter = async (ms: number) => {
     await show(page, 'noticeCenter')
-    await page.clock.fastForward(ms)
+    await requestsEnded()
+    await pass(ms)
     const before = sandbox.requests().length
     await back(page)
     await expectRoute(page, 'index')
@@ -93,12 +124,7 @@ test('a return to the home requests what the child may have changed, and the res
 })
 
 test('an app left open overnight shows the new day’s home', async ({ page, enter, sandbox }) => {
-  let ahead = 0
-  const pass = async (ms: number) => {
-    ahead += ms
-    sandbox.setAhead(ahead)
-    await page.clock.fastForward(ms)
-  }
+  const pass = passBoth(page, sandbox)
   /** By how many seconds the trial course's countdown misses the end of the server's day. */
   const countdownFault = async () => {
     const shown = await button(page, /五天数学思维体验课/).innerText()
@@ -110,6 +136,7 @@ test('an app left open overnight shows the new day’s home', async ({ page, ent
   const pack = { course_pack_id: 301, course_pack_name: '巧算大本营', course_pack_type: 3, course_pack_status: 2 }
 
   await page.clock.install()
+  const requestsEnded = watchRequests(page)
   sandbox.bend({ path: 'py/course/bought', body: { bought_course_packs: [{ ...pack, is_study_today: true }] } })
   await enter()
   await expect(button(page, /今日已学习/)).toBeVisible()
@@ -120,23 +147,19 @@ test('an app left open overnight shows the new day’s home', async ({ page, ent
   await tapBackdrop(page)
   await expect(dot).toHaveCount(0)
   await show(page, 'noticeCenter')
-  const underWay = new Set<object>()
-  page.on('request', (request) => underWay.add(request))
-  page.on('requestfinished', (request) => underWay.delete(request))
-  page.on('requestfailed', (request) => underWay.delete(request))
+  await requestsEnded()
   await pass(60_000)
   await back(page)
-  expect(await countdownFault()).toBeLessThan(10)
+  await expect.poll(countdownFault).toBeLessThan(10)
 
   sandbox.unbend()
-  // Whatever is still under way when the clock jumps would time out, the renewal of the login too.
-  await expect.poll(() => underWay.size).toBe(0)
+  await requestsEnded()
   await page.evaluate(() => window.phone.background())
   await pass(86_400_000)
   await page.evaluate(() => window.phone.foreground())
   await expect(button(page, /今日未学习/).first()).toBeVisible()
   await expect(dot).toBeVisible()
-  expect(await countdownFault()).toBeLessThan(10)
+  await expect.poll(countdownFault).toBeLessThan(10)
 })
 
 test('a redeemed course is at once among the child’s own', async ({ page, enter }) => {
@@ -160,17 +183,32 @@ test('after a failed request the home can be loaded again', async ({ page, enter
   await expect(button(page, '今天学什么')).toBeVisible()
 })
 
-test('a section whose request has failed appears once the server is back', async ({ page, enter, sandbox }) => {
+test('tiles whose request has failed appear in the place that was kept for them', async ({ page, enter, sandbox }) => {
   await page.clock.install()
   sandbox.bend({ path: 'home/sec_function', status: 500 })
   await enter()
-  await expect(button(page, /五天数学思维体验课/)).toBeVisible()
+  const trialCourse = button(page, /五天数学思维体验课/)
+  await expect(trialCourse).toBeVisible()
   await expect(button(page, '今天学什么')).toHaveCount(0)
+  await expect(text(page, '网络开小差了')).toBeVisible()
+  const place = await trialCourse.boundingBox()
   sandbox.unbend()
   await expect(async () => {
     await page.clock.fastForward(10_000)
     await expect(button(page, '今天学什么')).toBeVisible({ timeout: 1000 })
   }).toPass()
+  expect((await trialCourse.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0)
+})
+
+test('a tile says its name until its picture can be loaded', async ({ page, enter }) => {
+  const pictures = /\/app\/tile-/
+  await page.route(pictures, (route) => route.abort())
+  await enter()
+  const tile = button(page, '今天学什么')
+  await expect(tile).toHaveText('今天学什么')
+  await page.unroute(pictures)
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(tile).toHaveText('')
 })
 
 test('a visitor sees only the header, which leads to the login', async ({ page, open, sandbox }) => {

@@ -3,7 +3,7 @@ import type { useHomeData } from '@/pages/tab-content/home/data'
 import { homeEntries } from '@/pages/tab-content/home/requests'
 
 type Name = keyof typeof homeEntries
-type Responses = { [Entry in Name]?: ReturnType<typeof useHomeData<Entry>> }
+type Responses = { [Entry in Name]?: ReturnType<typeof useHomeData<Entry>> | null }
 
 /** Puts data into the home's entries of the shared cache, as if the server had just sent it. */
 export function setHomeResponses(responses: Responses) {

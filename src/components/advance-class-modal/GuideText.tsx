@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
@@ -15,7 +15,7 @@ type Props = {
 export const GuideText = ({ textImg, text, style }: Props) => (
   <View style={[s.box, style]}>
     {textImg ? (
-      <Image source={textImg} contentFit="contain" style={StyleSheet.absoluteFill} />
+      <ServerImage source={textImg} contentFit="contain" style={StyleSheet.absoluteFill} />
     ) : (
       <Text style={s.text}>{text}</Text>
     )}

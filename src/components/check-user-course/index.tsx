@@ -8,6 +8,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { Mascot } from '@/components/ui/Mascot'
 import { PlayBadge } from '@/components/ui/PlayBadge'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { NewUserVideo } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
@@ -74,7 +75,7 @@ function Burst() {
 const LessonPanel = ({ video }: { video: NewUserVideo }) => (
   <View style={[s.panel, gradient('#FFF6E0, #FFEBD1')]}>
     <View style={s.cover}>
-      <Image source={video.cover} style={StyleSheet.absoluteFill} />
+      <ServerImage source={video.cover} style={StyleSheet.absoluteFill} />
       <PlayBadge />
       <Text style={s.label}>时长：{video.time}</Text>
       <Text style={s.label}>题数：{numberOf(video.q_num)}</Text>

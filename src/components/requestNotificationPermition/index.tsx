@@ -4,6 +4,7 @@ import { Pressable, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
@@ -35,7 +36,7 @@ export function RequestNotificationPermition({
       <View style={s.column}>
         <Image source={light} style={s.light} />
         <View style={s.card}>
-          <Image source={`${settings.resourceOrigin}/app/clock.png`} style={s.clock} />
+          <ServerImage source={`${settings.resourceOrigin}/app/clock.png`} style={s.clock} />
           <Text style={s.text}>{text}</Text>
           <PillButton text="去开启" onPress={() => leave('去开启')} style={s.open} />
         </View>

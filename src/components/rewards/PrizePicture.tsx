@@ -1,4 +1,5 @@
-import { Image, type ImageProps } from 'expo-image'
+import type { ImageProps } from 'expo-image'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { scaleSize } from '@/core/style/scaling'
 
 type Props = Pick<ImageProps, 'style' | 'onLoad'> & {
@@ -9,8 +10,8 @@ type Props = Pick<ImageProps, 'style' | 'onLoad'> & {
 
 /** The server's picture of a good or a prize. Without an address it keeps its place. */
 export const PrizePicture = ({ url, size, style, onLoad }: Props) => (
-  <Image
-    source={url || undefined}
+  <ServerImage
+    source={url}
     contentFit="contain"
     onLoad={onLoad}
     style={[{ width: scaleSize(size), height: scaleSize(size) }, style]}

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { selectAvatarCacheUrl, selectUserInfo, selectWornFrame, useAppSelector } from '@/core/store'
 import { scaleSize } from '@/core/style/scaling'
 import standardFrame from '@/pages/assets/avatar-border-putong.svg'
@@ -22,13 +22,13 @@ export function Avatar({ size, frame }: Props) {
   const [side, width, height] = [size, size * 1.47, size * 1.44].map(scaleSize)
   return (
     <View style={[s.box, { width, height }]}>
-      <Image
-        source={picture ? { uri: picture } : standardAvatar}
+      <ServerImage
+        source={picture || standardAvatar}
         placeholder={standardAvatar}
         style={{ width: side, height: side, borderRadius: scaleSize(size / 4) }}
       />
       {frame !== '' && (
-        <Image source={frame ?? worn ?? standardFrame} contentFit="fill" style={StyleSheet.absoluteFill} />
+        <ServerImage source={frame ?? worn ?? standardFrame} contentFit="fill" style={StyleSheet.absoluteFill} />
       )}
     </View>
   )

@@ -2,6 +2,7 @@ import bulb from '@lobehub/fluent-emoji-3d/assets/1f4a1.webp'
 import cap from '@lobehub/fluent-emoji-3d/assets/1f393.webp'
 import { Image } from 'expo-image'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { CoursePack } from '@/core/api'
 import { statusList } from '@/core/learning/coursePacks'
 import { colors } from '@/core/style/colors'
@@ -23,7 +24,7 @@ export function CoursePackCover({ pack: { cover_img, course_pack_type, course_pa
   return (
     <View style={[s.box, gradient(isTrial ? '#FFE9A8, #FFC94D' : '#BFE8FF, #5CC2FF'), style]}>
       {cover_img ? (
-        <Image source={cover_img} style={StyleSheet.absoluteFill} />
+        <ServerImage source={cover_img} style={StyleSheet.absoluteFill} />
       ) : (
         <Image source={isTrial ? bulb : cap} contentFit="contain" style={s.object} />
       )}

@@ -12,6 +12,7 @@ import { LineIcon } from '@/components/ui/LineIcon'
 import { BusyLayer } from '@/components/ui/layout/BusyLayer'
 import { CloudySky } from '@/components/ui/layout/CloudySky'
 import { Screen } from '@/components/ui/layout/Screen'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { redirect, useParams } from '@/core/navigation'
 import { deviceIdLogin } from '@/core/session/logins'
 import { loadOr } from '@/core/storage'
@@ -68,7 +69,7 @@ export default function DeviceLoginPage() {
   return (
     <Screen style={s.page} backdrop={<CloudySky />} overlay={isBusy && <BusyLayer label="正在登录" />}>
       <View style={s.portrait}>
-        <Image source={avatar ? { uri: avatar } : defaultAvatar} style={s.avatar} />
+        <ServerImage source={avatar || defaultAvatar} style={s.avatar} />
         <Image source={frame} style={s.frame} />
       </View>
       <View style={s.name}>

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Animated, Easing, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -35,7 +35,7 @@ export function AvatarMarquee({ avatars, isActive }: { avatars: string[]; isActi
       {[cycle, cycle + 1].map((batch) => (
         <Animated.View key={batch} style={[s.row, { left: batch * ROW_WIDTH, transform: [{ translateX }] }]}>
           {avatarBatch(avatars, batch).map((avatar, at) => (
-            <Image key={at} source={avatar} style={s.avatar} />
+            <ServerImage key={at} source={avatar} style={s.avatar} />
           ))}
         </Animated.View>
       ))}

@@ -2,6 +2,7 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -25,7 +26,7 @@ export const SignUpButton = ({ picture, bottom, onPress }: Props) => (
     style={({ pressed }) => [s.button, { bottom }, !picture && [s.drawn, ORANGE], pressed && s.pressed]}
   >
     {picture ? (
-      <Image source={picture} contentFit="contain" style={StyleSheet.absoluteFill} />
+      <ServerImage source={picture} contentFit="contain" style={StyleSheet.absoluteFill} />
     ) : (
       <>
         <Image source={gift} style={s.gift} />

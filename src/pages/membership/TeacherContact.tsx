@@ -1,5 +1,6 @@
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -16,7 +17,7 @@ type Props = {
 /** A teacher's QR code, and the button that leads to the teacher in WeChat. */
 export const TeacherContact = ({ qrPath, note, onAdd }: Props) => (
   <View style={s.box}>
-    <Image accessibilityLabel="老师的二维码" source={settings.resourceOrigin + qrPath} style={s.code} />
+    <ServerImage accessibilityLabel="老师的二维码" source={settings.resourceOrigin + qrPath} style={s.code} />
     <View style={s.side}>
       {note !== undefined && <Text style={s.note}>{note}</Text>}
       <Pressable role="button" onPress={() => onAdd()} style={({ pressed }) => [s.button, pressed && s.pressed]}>

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import type { Privilege } from './vipCenterConfig'
@@ -11,7 +11,7 @@ export function TopConfigableBox({ data = [] }: { data?: Privilege[] }) {
     <View style={[s.box, isGrid && s.grid]}>
       {data.map(({ icon, text }) => (
         <View key={text} style={[s.cell, isGrid && s.third]}>
-          <Image source={icon} contentFit="fill" style={[s.icon, !isGrid && s.rounded]} />
+          <ServerImage source={icon} contentFit="fill" style={[s.icon, !isGrid && s.rounded]} />
           <Text style={s.label}>{text}</Text>
         </View>
       ))}

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import type { ReactNode } from 'react'
 import { ScrollView, Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { NoticeParams } from '@/core/navigation'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
@@ -22,7 +23,7 @@ type Props = {
 /** One notice in full, as a letter on a card. */
 export const NoticeLetter = ({ notice, paper, children, footer }: Props) => (
   <View style={s.card}>
-    <Image source={settings.resourceOrigin + paper} contentFit="fill" style={s.paper} />
+    <ServerImage source={settings.resourceOrigin + paper} contentFit="fill" style={s.paper} />
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={s.content}>
       <View style={s.head}>
         <Image source={logo} style={s.logo} />

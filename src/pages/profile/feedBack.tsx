@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { onEvent, track } from '@/analytics/events'
@@ -6,6 +5,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { Backdrop } from '@/components/ui/layout/Backdrop'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -38,7 +38,7 @@ export default function FeedBackPage() {
             <Text style={s.title}>添加专属客服</Text>
             <Text style={s.bold}>微信扫码识别</Text>
             <View style={s.qrFrame}>
-              <Image
+              <ServerImage
                 accessibilityLabel="客服二维码"
                 source={`${settings.resourceOrigin}/app/kefuQr.png`}
                 style={s.qr}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { Screen } from '@/components/ui/layout/Screen'
 import { Mascot } from '@/components/ui/Mascot'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { useParams } from '@/core/navigation'
 import { settings } from '@/core/settings'
 import { selectIsInstall, useAppSelector } from '@/core/store'
@@ -23,7 +24,7 @@ function ContactButton() {
   }
   return (
     <Pressable role="button" onPress={contact} style={({ pressed }) => [s.button, pressed && s.pressed]}>
-      <Image source={`${settings.resourceOrigin}/app/system-notice-btn.png`} contentFit="fill" style={s.face} />
+      <ServerImage source={`${settings.resourceOrigin}/app/system-notice-btn.png`} contentFit="fill" style={s.face} />
       <Text style={s.text}>{hasWeChat ? '点击添加专属客服' : '点击复制客服微信'}</Text>
     </Pressable>
   )

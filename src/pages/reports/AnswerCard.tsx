@@ -1,10 +1,10 @@
 import memo from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
-import { Image } from 'expo-image'
 import Check from 'lucide-react-native/icons/check'
 import X from 'lucide-react-native/icons/x'
 import type { ReactNode } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -77,7 +77,7 @@ const Tile = ({ number, isRight, color, picture, onPress, children }: TileProps)
       onPress={() => onPress()}
       style={({ pressed }) => [s.tile, { backgroundColor: color }, pressed && s.pressed]}
     >
-      <Image source={remotePicture(picture)} style={s.picture} />
+      <ServerImage source={remotePicture(picture)} style={s.picture} />
       <Text style={s.number}>{number}</Text>
       {children}
     </Pressable>

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import Play from 'lucide-react-native/icons/play'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { BubbleTip } from '@/components/bubble-tip'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { back, type CourseVideo, type RankGameInfo } from '@/core/navigation'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
@@ -41,7 +41,7 @@ export const trackPlayPress = ({ videos, course_type, course_name }: CourseVideo
   })
 
 export const Cover = ({ uri }: { uri?: string }) =>
-  uri ? <Image source={{ uri }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null
+  uri ? <ServerImage source={uri} contentFit="cover" style={StyleSheet.absoluteFill} /> : null
 
 /**
  * The embedded player's poster with its big button; it fills its parent. On its own it is the player's working copy

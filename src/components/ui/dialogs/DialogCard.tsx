@@ -44,7 +44,11 @@ export function DialogCard({
         {children}
         {onClose && <CloseButton size={46} onPress={onClose} style={s.close} />}
       </View>
-      {hint !== undefined && <Text style={[s.hint, frame.isSending && s.untrue]}>{hint}</Text>}
+      {hint !== undefined && (
+        <View style={[s.hintBox, frame.isSending && s.untrue]}>
+          <Text style={s.hint}>{hint}</Text>
+        </View>
+      )}
       {footer}
     </ModalFrame>
   )
@@ -54,7 +58,16 @@ const s = sheet({
   card: { alignItems: 'center', width: 600, padding: 48, borderRadius: 48, backgroundColor: colors.card },
   title: { fontSize: 36, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   close: { position: 'absolute', top: 10, right: 20, padding: 20 },
-  hint: { marginTop: 32, fontSize: 26, color: colors.white, pointerEvents: 'none' },
+  // Darker than the backdrop, through which the page's own texts show.
+  hintBox: {
+    marginTop: 24,
+    paddingVertical: 8,
+    paddingHorizontal: 24,
+    borderRadius: 28,
+    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+    pointerEvents: 'none',
+  },
+  hint: { fontSize: 26, color: colors.white },
   // It may say how to close the dialog.
   untrue: { opacity: 0 },
 })

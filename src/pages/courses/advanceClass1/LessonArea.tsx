@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
-import { Image } from 'expo-image'
 import Play from 'lucide-react-native/icons/play'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -56,7 +56,7 @@ export function LessonArea({ lesson, isStarted, isOpen, onPlay, onPractise, onSw
 
           <SmallTitle text="1、知识点讲解" completed={lesson.is_zsd_finish} />
           <View style={[s.video, gradient('135deg, #B9B9FF, #7070FF')]}>
-            {cover !== '' && <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />}
+            {cover !== '' && <ServerImage source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />}
             <View style={[StyleSheet.absoluteFill, s.veil]} />
             <Pressable
               role="button"

@@ -1,6 +1,7 @@
 import teacher from '@lobehub/fluent-emoji-3d/assets/1f469-200d-1f3eb.webp'
 import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -22,7 +23,7 @@ export const TeacherPanel = ({ onPress }: { onPress: () => void }) => (
       style={({ pressed }) => [s.card, pressed && s.pressed]}
     >
       <View style={s.codeBox}>
-        <Image source={settings.customerServiceQr} style={s.code} />
+        <ServerImage source={settings.customerServiceQr} style={s.code} />
         <Text style={s.entry}>点击进入</Text>
       </View>
       <View style={s.benefits}>

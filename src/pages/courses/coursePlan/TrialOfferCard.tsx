@@ -1,6 +1,7 @@
 import cap from '@lobehub/fluent-emoji-3d/assets/1f393.webp'
 import { Image } from 'expo-image'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { TrialCourseEntry } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -17,7 +18,7 @@ export const TrialOfferCard = ({ course, onPress }: { course?: TrialCourseEntry;
   >
     <View style={[s.icon, gradient('#FFE9A8, #FFC94D')]}>
       <Image source={cap} style={s.cap} />
-      {!!course?.pic_url && <Image source={course.pic_url} style={StyleSheet.absoluteFill} />}
+      {!!course?.pic_url && <ServerImage source={course.pic_url} style={StyleSheet.absoluteFill} />}
     </View>
     <View style={s.about}>
       <View style={s.line}>

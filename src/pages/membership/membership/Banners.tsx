@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { Pressable, View } from 'react-native'
 import { BannerCarousel } from '@/components/ui/paging/BannerCarousel'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { VipBanner } from '@/core/api'
 import { navigate, untyped } from '@/core/navigation'
 import { scaleSize } from '@/core/style/scaling'
@@ -24,7 +24,7 @@ export const Banners = ({ banners }: { banners: VipBanner[] }) => (
             aria-label="会员活动"
             onPress={() => open(banner)}
           >
-            <Image source={banner.img} style={s.banner} />
+            <ServerImage source={banner.img} style={s.banner} />
           </Pressable>
         ))}
       </BannerCarousel>

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -11,6 +10,7 @@ import {
 } from '@/analytics/pageHooks'
 import { sensorsTrack } from '@/analytics/sensors'
 import { Screen } from '@/components/ui/layout/Screen'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { membershipApi } from '@/core/api'
 import { useCachedRequest, useRequest } from '@/core/api/useRequest'
 import { navigate, useFocusedEffect, useParams } from '@/core/navigation'
@@ -119,7 +119,7 @@ export default function MembershipPage() {
             <View key={name}>
               <TitleCom text={name} />
               {sections[index]?.map((picture) => (
-                <Image key={picture} source={picture} contentFit="contain" style={s.picture} />
+                <ServerImage key={picture} source={picture} contentFit="contain" style={s.picture} />
               ))}
             </View>
           ))}

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { FlatList, RefreshControl, Text, View } from 'react-native'
 import { useBriefly } from '@/components/hooks/useBriefly'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -69,7 +69,7 @@ export function WrongList({ firstPage, loadPage, isUp, onFold }: Props) {
 
 const Empty = () => (
   <View style={s.empty}>
-    <Image source={`${settings.resourceOrigin}/app/defaultEmpty.png`} contentFit="fill" style={s.picture} />
+    <ServerImage source={`${settings.resourceOrigin}/app/defaultEmpty.png`} contentFit="fill" style={s.picture} />
     <Text style={s.emptyText}>空空如也哦</Text>
   </View>
 )

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
 import { Image } from 'expo-image'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { LoadState } from '@/components/ui/layout/LoadState'
 import { Screen } from '@/components/ui/layout/Screen'
@@ -14,7 +15,7 @@ import {
   useAppDispatch,
   useAppSelector,
 } from '@/core/store'
-import { scaleSize } from '@/core/style/scaling'
+import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { useIsMember } from '@/core/user/useIsMember'
 import discover from '../../assets/discover.svg'
@@ -30,6 +31,8 @@ export default function UnitListPage() {
   const navigation = useNavigation<StackNavigationProp<{ knowledgeMap: ParamsOf<'knowledgeMap'> }>>()
   const isMember = useIsMember()
   const isGuided = useAppSelector(selectPractiseListStatus)
+  // The path keeps clear of the header's guide bubble, and stays where it is when the bubble goes.
+  const [hasGuide] = useState(isGuided)
   const last = useAppSelector(selectLastStudyInfo)
   const progress = useTermProgress()
   const { unlock, prompt } = useUnlocking('巩固上锁单元')
@@ -45,7 +48,7 @@ export default function UnitListPage() {
     >
       <LoadState request={progress} tone="dark" empty="暂无练习">
         {(units) => (
-          <ScrollView showsVerticalScrollIndicator={false}>
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={hasGuide && s.belowGuide}>
             <View style={[s.path, { height: scaleSize(rowsOf(units) * ROW) }]}>
               <SnakePath rows={rowsOf(units)} />
               {/* A unit without an id leaves its place on the path empty. */}
@@ -71,4 +74,7 @@ export default function UnitListPage() {
   )
 }
 
-const s = sheet({ path: { alignSelf: 'center', width: PATH_WIDTH } })
+const s = sheet({
+  path: { alignSelf: 'center', width: PATH_WIDTH },
+  belowGuide: { paddingTop: hd(84, 0) },
+})

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { Pressable, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { settings } from '@/core/settings'
 import type { AvatarFrame } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -29,7 +29,7 @@ export const FrameCell = ({ frame, isSelected, isWorn, onPress }: Props) => (
     onPress={onPress}
     style={[s.cell, isSelected && s.selected]}
   >
-    <Image source={avatarCacheMap[frame.url] ?? frame.url} contentFit="contain" style={s.picture} />
+    <ServerImage source={avatarCacheMap[frame.url] ?? frame.url} contentFit="contain" style={s.picture} />
     {isWorn && <Text style={s.worn}>使用中</Text>}
     {isLocked(frame) && (
       <View style={s.lock}>

@@ -1,6 +1,6 @@
 import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
-import { Image } from 'expo-image'
 import { Pressable, Text, View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { NoticeRecord } from '@/core/api'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -19,7 +19,7 @@ export function NoticeItemBox({ item, onPress }: { item: NoticeRecord; onPress: 
       onPress={onPress}
       style={({ pressed }) => [s.row, { backgroundColor: valueNoticeBg3 }, pressed && s.pressed]}
     >
-      <Image source={icon || bell} style={s.icon} />
+      <ServerImage source={icon || bell} style={s.icon} />
       <View style={s.lines}>
         <View style={s.line}>
           <Text numberOfLines={1} style={[s.title, { color: valueNoticeTxt.txt2 }]}>

@@ -1,11 +1,11 @@
 import clapper from '@lobehub/fluent-emoji-3d/assets/1f3ac.webp'
-import { Image } from 'expo-image'
 import ChevronRight from 'lucide-react-native/icons/chevron-right'
 import CirclePlay from 'lucide-react-native/icons/circle-play'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { LoadRow } from '@/components/ui/layout/LoadState'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { getVideoList, homeApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { type Book, gradePosition, termPosition } from '@/core/learning/useBook'
@@ -70,7 +70,7 @@ export function ReviewBlock({ book, viewer }: { book: Book; viewer: Record<strin
 const SprintVideoCard = ({ video, onPress }: { video: ReviewVideo; onPress: () => void }) => (
   <Pressable role="button" aria-label={video.videoname} onPress={onPress} style={s.card}>
     <View style={s.poster}>
-      <Image source={textOf(video.videocover) || undefined} style={StyleSheet.absoluteFill} />
+      <ServerImage source={textOf(video.videocover)} style={StyleSheet.absoluteFill} />
       {video.vip_level === 1 && <Text style={s.vip}>VIP</Text>}
       <View style={s.strip}>
         <LineIcon of={CirclePlay} size={30} color={colors.white} />

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import Star from 'lucide-react-native/icons/star'
 import { Pressable, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import { Card, CardHead, remotePicture } from '../Card'
@@ -39,7 +39,7 @@ export const RatingCard = ({ ratings, hasVideo, onChange }: Props) => (
               style={s.target}
             >
               <LineIcon of={Star} size={48} color={look.color} fill={look.color} />
-              <Image source={remotePicture(look.picture)} style={s.picture} />
+              <ServerImage source={remotePicture(look.picture)} style={s.picture} />
             </Pressable>
           )
         })}

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import CirclePlay from 'lucide-react-native/icons/circle-play'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { PlayingMark } from '@/components/ui/PlayingMark'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 import type { LoadedPart } from '../partContent'
@@ -22,7 +22,7 @@ export const VideoTiles = ({ videos, selected, isPlaying, onSelect }: Props) => 
         style={s.tile}
       >
         <View style={[s.picture, index === selected && s.selected]}>
-          {cover !== '' && <Image source={cover} style={StyleSheet.absoluteFill} />}
+          {cover !== '' && <ServerImage source={cover} style={StyleSheet.absoluteFill} />}
           <View style={[StyleSheet.absoluteFill, s.mask]}>
             {index === selected ? (
               <PlayingMark isPlaying={isPlaying} color={GREEN} />

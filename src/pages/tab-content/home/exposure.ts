@@ -22,6 +22,9 @@ type Item = { id: Id; type: string; extra?: Record<string, unknown> }
 /** For the next screen to slide in and to be drawn, in ms. */
 const LONGEST_WAIT = 1000
 
+/** A tap so soon after a section has moved was meant for what stood there before, in ms. */
+const REACTION_TIME = 500
+
 const visibleRatio = ({ start, size }: Span, view: Span) =>
   size > 0 ? (Math.min(start + size, view.start + view.size) - Math.max(start, view.start)) / size : 0
 
@@ -33,6 +36,8 @@ export function createExposureTracker() {
   const heights = new Map<number, number>()
   /** By section code, the visible part of its horizontal list. */
   const rows = new Map<number, Span>()
+  /** By section code, when it was last pushed up or down. */
+  const movedAt = new Map<number, number>()
   const gridTops = new Map<number, number>()
   /** These two are keyed by section code and item id. */
   const layouts = new Map<string, LayoutRectangle>()
@@ -54,6 +59,13 @@ export function createExposureTracker() {
       top += height
       return { ...module, span }
     })
+  }
+
+  function setHeight(code: number, height: number) {
+    const codes = inOrder(homeData('modules') ?? []).map((module) => module.code)
+    const below = heights.get(code) === height ? [] : codes.slice(codes.indexOf(code) + 1)
+    for (const other of below) if (heights.get(other)) movedAt.set(other, performance.now())
+    heights.set(code, height)
   }
 
   function visibleItems(code: number, section: Span): Item[] {
@@ -167,13 +179,15 @@ export function createExposureTracker() {
     isInSight: (code: number) => isShown && inView.has(code),
     /** Calls the listener after each new measurement. */
     subscribe: measurements.listen,
+    /** For what can't be undone: whether a tap on the section may have been meant for another one. */
+    hasJustMoved: (code: number) => performance.now() - (movedAt.get(code) ?? Number.NEGATIVE_INFINITY) < REACTION_TIME,
     topOf: (code: number) => sections().find((section) => section.code === code)?.span.start,
     onScroll: recording((y: number) => Object.assign(view, { start: y })),
     onList: recording((height: number, top: number) => {
       view.size = height
       listTop = top
     }),
-    onSection: recording((code: number, height: number) => heights.set(code, height)),
+    onSection: recording(setHeight),
     onRow: recording((code: number, part: Partial<Span>) =>
       rows.set(code, { start: 0, size: 0, ...rows.get(code), ...part }),
     ),

@@ -13,6 +13,7 @@ import { selectIsLogin, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { gradient } from '@/platform/gradient'
+import { useIsHeldBack } from './arrivals'
 import { useExposure } from './exposure'
 import { FreshData } from './FreshData'
 import { GradeSetModal } from './GradeSetModal'
@@ -68,7 +69,16 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
             >
               {modules.map(({ code }, at) => {
                 const repeats = modules.slice(0, at).filter((earlier) => earlier.code === code).length
-                return <Place key={`${code} ${repeats}`} code={code} setKey={setKey} exposure={exposure} />
+                const isFollowed = at < modules.length - 1
+                return (
+                  <Place
+                    key={`${code} ${repeats}`}
+                    code={code}
+                    isFollowed={isFollowed}
+                    setKey={setKey}
+                    exposure={exposure}
+                  />
+                )
               })}
             </LoadMoreScrollView>
           )}
@@ -90,11 +100,12 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
 }
 
 /** A section's place in the list. Without data it is empty. */
-function Place({ code, setKey, exposure }: SectionProps & { code: number }) {
+function Place({ code, isFollowed, setKey, exposure }: SectionProps & { code: number; isFollowed: boolean }) {
   const Content = sections[code]
+  const isHeldBack = useIsHeldBack(code, isFollowed, exposure)
   return (
     <View style={s.section} onLayout={({ nativeEvent }) => exposure.onSection(code, nativeEvent.layout.height)}>
-      {Content && <Content setKey={setKey} exposure={exposure} />}
+      {Content && !isHeldBack && <Content setKey={setKey} exposure={exposure} />}
     </View>
   )
 }

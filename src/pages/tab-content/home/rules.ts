@@ -53,7 +53,8 @@ const isFor = ({ os }: { os: ForOs }, phone: Phone) => os === 3 || os === phone.
 /** Sorts the sections by descending weight. */
 export const inOrder = (modules: HomeModule[]) => orderBy(modules, ['weight'], ['desc'])
 
-const membership: HomeBanner = {
+/** For a server without banners, or one that doesn't answer. */
+export const builtInBanner: HomeBanner = {
   banner_id: -1,
   image_url: `${settings.resourceOrigin}/app/activity-20211201.png`,
   title: '',
@@ -65,7 +66,7 @@ const membership: HomeBanner = {
 
 /** The banners for this app version and system. Undefined when none fits, so that the previous ones stay. */
 export function bannersFor(banners: HomeBanner[], phone: Phone) {
-  if (banners.length === 0) return [membership]
+  if (banners.length === 0) return [builtInBanner]
   const shown = banners.filter((banner) => isFor(banner, phone) && !isOlder(phone.version, textOf(banner.app_version)))
   return shown.length > 0 ? shown : undefined
 }
@@ -81,7 +82,7 @@ export function shortcutsFor(entries: ShortcutEntry[], phone: Phone) {
 }
 
 /** Two big tiles and two small ones; the highest slot comes first. */
-export function tilesOf(shortcuts: ShortcutEntry[]) {
+export function tilesOf<Entry extends Partial<ShortcutEntry>>(shortcuts: Entry[]) {
   const tiles = orderBy(shortcuts, ['entrance'], ['desc'])
   return { big: tiles.slice(0, 2), small: tiles.slice(2, 4) }
 }

@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useState } from 'react'
 import { whenIdle } from '@/core/navigation/whenIdle'
+import { useArrivedCount } from './arrivals'
 import { useHomeData } from './data'
 import { inOrder } from './rules'
 
@@ -12,20 +13,27 @@ const LONGEST_WAIT = 1000
 /**
  * The home's sections that are mounted, in order. Once the first two are painted, the rest of the first screen follows,
  * and then one section at a time while the app is idle, so that they hold up neither the first paint nor a tap.
- * `drawAll` is for a user who scrolls before that.
+ * `drawAll` is for a user who scrolls before that. No section is mounted before the data of those above it is there: what
+ * shows doesn't move.
  */
 export function useDrawnModules() {
   const all = inOrder(useHomeData('modules') ?? [])
-  const [count, setCount] = useState(FIRST_SIGHT)
-  const isComplete = count >= all.length
+  const arrived = useArrivedCount(all.map(({ code }) => code))
+  const [wanted, setWanted] = useState(FIRST_SIGHT)
+  // What is drawn stays, also while the data of a section above it is requested again.
+  const [count, setCount] = useState(0)
+  const next = all.length === 0 ? 0 : Math.max(count, Math.min(wanted, arrived))
+  if (next !== count) setCount(next)
+
+  const isComplete = wanted >= all.length
   useEffect(() => {
-    if (isComplete) return
-    const drawMore = () => setCount((latest) => Math.max(latest + 1, FIRST_SCREEN))
-    return whenIdle(drawMore, count < FIRST_SCREEN ? undefined : LONGEST_WAIT)
-  }, [count, isComplete])
+    if (isComplete || count < wanted) return
+    const drawMore = () => setWanted((latest) => Math.max(latest + 1, FIRST_SCREEN))
+    return whenIdle(drawMore, wanted < FIRST_SCREEN ? undefined : LONGEST_WAIT)
+  }, [wanted, count, isComplete])
 
   const drawAll = () => {
-    if (!isComplete) startTransition(() => setCount(all.length))
+    if (!isComplete) startTransition(() => setWanted(all.length))
   }
   return { modules: all.slice(0, count), drawAll }
 }

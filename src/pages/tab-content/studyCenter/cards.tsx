@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { Text, View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { CoursePackCover } from '@/components/ui/CoursePackCover'
 import { TextTag } from '@/components/ui/controls/TextTag'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { CoursePack } from '@/core/api'
 import { openCoursePack } from '@/core/learning/openCoursePack'
 import { colors } from '@/core/style/colors'
@@ -56,7 +56,7 @@ export function RecommendedCard({ pack }: { pack: RecommendedPack }) {
   return (
     <PackCard onPress={open}>
       <View style={[s.cover, gradient('#BFE8FF, #5CC2FF')]}>
-        {!!pack.shop_img && <Image source={pack.shop_img} style={s.fill} />}
+        {!!pack.shop_img && <ServerImage source={pack.shop_img} style={s.fill} />}
       </View>
       <View style={s.about}>
         <Text numberOfLines={1} style={s.name}>

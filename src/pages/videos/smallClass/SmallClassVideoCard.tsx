@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import CircleCheck from 'lucide-react-native/icons/circle-check'
 import Clock from 'lucide-react-native/icons/clock'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { PlayBadge } from '@/components/ui/PlayBadge'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { VideoInfo } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -34,7 +34,7 @@ export function SmallClassVideoCard({ video, index, isLastWatched, onPress }: Pr
         </View>
       </View>
       <View style={s.cover}>
-        <Image source={video.videocover} style={StyleSheet.absoluteFill} />
+        <ServerImage source={video.videocover} style={StyleSheet.absoluteFill} />
         <PlayBadge />
         {video.vip_level === 1 && <Text style={s.vip}>VIP</Text>}
         {video.progress >= LEARNED_FROM && (

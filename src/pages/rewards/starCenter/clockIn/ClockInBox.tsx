@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -6,6 +5,7 @@ import { useBriefly } from '@/components/hooks/useBriefly'
 import { ORANGE } from '@/components/rewards/looks'
 import { ToggleSwitch } from '@/components/ui/controls/ToggleSwitch'
 import { LoadFailure } from '@/components/ui/layout/LoadState'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { useAction } from '@/core/actions/useAction'
 import { clockInApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
@@ -158,7 +158,7 @@ export function ClockInBox(props: Props) {
         <>
           <DayCells week={week} onMissed={() => makingUp.isSending || setMakeUpDialog('confirm')} onGift={tapGift} />
           <View style={s.streak}>
-            <Image source={`${settings.resourceOrigin}/app/clockInDaysBg.png`} style={s.streakGround} />
+            <ServerImage source={`${settings.resourceOrigin}/app/clockInDaysBg.png`} style={s.streakGround} />
             <Text style={s.streakText}>
               你已连续签到<Text style={s.days}>{week.today < 0 ? '--' : week.streak}</Text>天
             </Text>

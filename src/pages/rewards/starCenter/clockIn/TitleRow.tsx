@@ -4,6 +4,7 @@ import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { BugVipModal } from '@/components/bug-vip-modal/BugVipModal'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { goLogin } from '@/core/session/goLogin'
 import { settings } from '@/core/settings'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
@@ -29,7 +30,7 @@ export function TitleRow({ isDb, children }: { isDb: boolean; children: ReactNod
         <Image source={crown} accessibilityLabel="高级会员" style={s.crown} />
       ) : (
         <Pressable role="button" onPress={offerDouble} style={s.badge}>
-          <Image source={`${settings.resourceOrigin}/app/Rectangle.png`} style={StyleSheet.absoluteFill} />
+          <ServerImage source={`${settings.resourceOrigin}/app/Rectangle.png`} style={StyleSheet.absoluteFill} />
           <Image source={crown} style={s.crown} />
           <Text style={s.double}>奖励x2</Text>
         </Pressable>

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -30,7 +30,7 @@ export function OpenScreenPopModal({ show, popImage, close, go }: Props) {
           onPress={press}
           style={{ width: scaleSize(size.width * ZOOM), height: scaleSize(size.height * ZOOM) }}
         >
-          <Image source={popImage} contentFit="contain" style={StyleSheet.absoluteFill} />
+          <ServerImage source={popImage} contentFit="contain" style={StyleSheet.absoluteFill} />
         </Pressable>
       )}
       <Text style={s.hint}>点击空白区域返回</Text>

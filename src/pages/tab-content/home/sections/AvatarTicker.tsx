@@ -1,5 +1,5 @@
-import { Image } from 'expo-image'
 import { View } from 'react-native'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -22,7 +22,7 @@ export function AvatarTicker({ avatars, isActive }: { avatars: string[]; isActiv
     <View aria-hidden style={s.window}>
       <Looping property="translateX" frames={slide} duration={DURATION} isActive={isActive} style={s.row}>
         {row.map((avatar, at) => (
-          <Image key={at} source={avatar} style={s.avatar} />
+          <ServerImage key={at} source={avatar} style={s.avatar} />
         ))}
       </Looping>
     </View>

@@ -7,10 +7,11 @@ import { jumpTo } from '@/core/navigation/jumpTarget'
 import { hd, IS_HD, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { numberOf } from '@/core/utils/safe'
+import { useArrival } from '../arrivals'
 import { reportHomeClick } from '../click'
 import { homeData, useHome, useHomeData } from '../data'
 import { useIsInSight } from '../exposure'
-import { CODE, CONTENT_WIDTH, wantsAttention } from '../rules'
+import { builtInBanner, CODE, CONTENT_WIDTH, wantsAttention } from '../rules'
 import { CardSection, type SectionProps } from './Section'
 import { ServerPicture } from './ServerPicture'
 
@@ -18,6 +19,8 @@ const HEIGHT = IS_HD ? (CONTENT_WIDTH * 236) / 690 : scaleSize(236)
 
 /** Before the first response. */
 const COMING: Partial<HomeBanner> = {}
+
+const nameOf = ({ title, content }: Partial<HomeBanner>) => title || content || '会员中心'
 
 function open(banner: Partial<HomeBanner>) {
   const { title, h5_url, applet_url, page_url, param } = banner
@@ -33,7 +36,8 @@ function open(banner: Partial<HomeBanner>) {
 
 export function Banners({ exposure }: SectionProps) {
   const isInSight = useIsInSight(exposure, CODE.banners)
-  const banners = useHomeData('banners') ?? [COMING]
+  const isAwaited = useArrival('banners') === 'awaited'
+  const banners = useHomeData('banners') ?? [isAwaited ? COMING : builtInBanner]
   const hasOffer = wantsAttention(numberOf(useHomeData('bannerActivity')?.status), useHome('hasSeenOffer'))
   return (
     <CardSection>
@@ -46,13 +50,14 @@ export function Banners({ exposure }: SectionProps) {
           <Pressable
             key={banner.banner_id ?? 'coming'}
             role="button"
-            aria-label={banner.title || banner.content || '会员中心'}
+            aria-label={nameOf(banner)}
             onPress={() => open(banner)}
             style={({ pressed }) => pressed && s.pressed}
           >
             <ServerPicture
               contentFit="fill"
               source={banner.image_url}
+              label={nameOf(banner)}
               style={{ width: CONTENT_WIDTH, height: HEIGHT }}
             />
             {hasOffer && banner.page_url === 'ActivityPopInfo' && <View style={s.dot} />}

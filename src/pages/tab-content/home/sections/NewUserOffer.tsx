@@ -63,6 +63,9 @@ export function NewUserOffer({ exposure }: SectionProps) {
     reload: [reloadOffer],
     onDone: (answer) => updateHome({ presentedVideo: answer?.data?.video }),
   })
+  const choose = (topic: CourseTopic) => {
+    if (!exposure.hasJustMoved(CODE.newUserOffer)) choice.run(topic)
+  }
   if (!isOpen) return null
 
   return (
@@ -84,7 +87,7 @@ export function NewUserOffer({ exposure }: SectionProps) {
             isMoving={isActive}
             isBusy={choice.isBusy}
             picture={cardPicture}
-            onChoose={choice.run}
+            onChoose={choose}
             cardStyle={s.card}
           />
         )}

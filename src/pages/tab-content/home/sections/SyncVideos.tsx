@@ -74,7 +74,8 @@ export function SyncVideos({ exposure }: SectionProps) {
 }
 
 const s = sheet({
-  row: { gap: 16, paddingHorizontal: 32 },
+  // A card's height, which the placeholders keep.
+  row: { gap: 16, minHeight: 226, paddingHorizontal: 32 },
   card: { width: 220 },
   poster: { width: 220, height: 144, borderRadius: 16 },
   vip: {

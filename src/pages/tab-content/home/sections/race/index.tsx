@@ -40,6 +40,9 @@ export function Race({ exposure }: SectionProps) {
     onDone: (answer) => answer?.data && openRacePage(pickQuery(answer.data)),
     onRefused: (failure) => toastRefusal(failure, '提交失败,请稍后重试'),
   })
+  const choose = (topic: CourseTopic) => {
+    if (!exposure.hasJustMoved(CODE.race)) choice.run(topic)
+  }
   if (!race || !(isRunning || race.plan_video)) return null
 
   const { user_rank, plan_video } = race
@@ -73,7 +76,7 @@ export function Race({ exposure }: SectionProps) {
               isMoving={isInSight && !user_rank}
               isBusy={choice.isBusy}
               picture={cardPicture}
-              onChoose={choice.run}
+              onChoose={choose}
               cardStyle={s.card}
             />
           </>

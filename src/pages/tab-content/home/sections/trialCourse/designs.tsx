@@ -5,6 +5,7 @@ import { Image } from 'expo-image'
 import { Fragment } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { TextTag } from '@/components/ui/controls/TextTag'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { TrialCourseEntry } from '@/core/api'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -54,7 +55,7 @@ export function StandardDesign({ course, isActive }: DesignProps) {
         <View style={[s.foot, s.rule]}>
           {desc_list.map((desc, at) => (
             <View key={at} style={[s.line, s.shrink]}>
-              <Image source={img_list[at] || check} style={s.smallIcon} />
+              <ServerImage source={img_list[at] || check} style={s.smallIcon} />
               <Text numberOfLines={1} style={[s.note, s.shrink]}>
                 {desc}
               </Text>
@@ -77,7 +78,7 @@ export function PriceDesign({ course, isActive }: DesignProps) {
         {pictures.map((picture, at) => (
           <Fragment key={at}>
             <View style={s.slot}>
-              <Image source={picture || gift} contentFit="contain" style={s.slotPicture} />
+              <ServerImage source={picture || gift} contentFit="contain" style={s.slotPicture} />
               <Text numberOfLines={1} style={s.note}>
                 {course.desc_list[at]}
               </Text>
@@ -132,7 +133,7 @@ const Head = ({ isActive, isSpread }: { isActive: boolean; isSpread?: boolean })
 const CourseIcon = ({ source }: { source: string }) => (
   <View style={[s.icon, gradient('#FFE9A8, #FFC94D')]}>
     <Image source={bulb} style={s.slotPicture} />
-    {!!source && <Image source={source} style={StyleSheet.absoluteFill} />}
+    {!!source && <ServerImage source={source} style={StyleSheet.absoluteFill} />}
   </View>
 )
 

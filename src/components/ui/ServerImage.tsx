@@ -1,0 +1,46 @@
+import { Image, type ImageProps } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
+import { onNetworkReturn } from '@/platform/network'
+
+type Props = Omit<ImageProps, 'source' | 'onError'> & {
+  /** An address, or a picture of the app's own in its place. */
+  source: string | number | null | undefined
+  onError?: () => void
+}
+
+/** A picture from the server. If it fails to load, it is requested again, like other data. */
+export function ServerImage({ source, onLoad, onError, ...props }: Props) {
+  const [subject] = useState({})
+  const [failure, setFailure] = useState<{ source: Props['source']; wait: number }>()
+  const [attempt, setAttempt] = useState(0)
+
+  useEffect(() => {
+    if (!failure || failure.source !== source) return
+    const repeat = () => setAttempt((last) => last + 1)
+    const timer = setTimeout(repeat, failure.wait)
+    const stops = [onRecovery(repeat), onNetworkReturn(repeat)]
+    return () => {
+      clearTimeout(timer)
+      for (const stop of stops) stop()
+    }
+  }, [failure, source])
+
+  return (
+    <Image
+      // The same image would not load the same address again.
+      key={attempt}
+      source={source || undefined}
+      onLoad={(event) => {
+        setFailure(undefined)
+        noteSuccess(subject)
+        onLoad?.(event)
+      }}
+      onError={() => {
+        setFailure({ source, wait: waitAfterFailure(subject) })
+        onError?.()
+      }}
+      {...props}
+    />
+  )
+}
