@@ -92,7 +92,7 @@ test('lists and a save that failed can be tried again', async () => {
   mockAnswers = {}
   await open()
   expect(events('点击_学习进度弹窗_下一步')).toEqual([{ 身份: '家长', 数据请求情况: '失败', 失败原因: 'away' }])
-  const refused = Promise.reject({ config: {}, status: 400, data: {} })
+  const refused = Promise.reject({ config: {}, status: 400, data: { detail: { code: 1 } } })
   refused.catch(() => {})
   mockAnswers = { ...lists, 'user/study_info': refused }
   await answer('刷新', '学生', '苏教版', '三年级', '下册', '提交')

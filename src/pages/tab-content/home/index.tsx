@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { type ScrollView, View } from 'react-native'
 import { useSensorsEnterPageTab, useSensorsPageTimeTab } from '@/analytics/pageHooks'
 import { useTabBarHeight } from '@/components/hooks/systemBars'
-import { LoadState } from '@/components/ui/layout/LoadState'
+import { LoadState, Spinner } from '@/components/ui/layout/LoadState'
 import { LoadMoreScrollView } from '@/components/ui/paging/LoadMoreScrollView'
 import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import { useToday } from '@/core/api/freshness'
@@ -37,7 +37,7 @@ type Props = Pick<SectionProps, 'setKey'> & {
 
 /** The first tab: a fixed header over the sections that the server has ordered for this user. */
 export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Props) {
-  const { modules, drawAll } = useDrawnModules()
+  const { modules, isWaiting, drawAll } = useDrawnModules()
   const isLogin = useAppSelector(selectIsLogin)
   const headerHeight = useHeaderHeight()
   const tabBarHeight = useTabBarHeight()
@@ -80,6 +80,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
                   />
                 )
               })}
+              {isWaiting && <Spinner />}
             </LoadMoreScrollView>
           )}
         </LoadState>

@@ -14,7 +14,7 @@ const LONGEST_WAIT = 1000
  * The home's sections that are mounted, in order. Once the first two are painted, the rest of the first screen follows,
  * and then one section at a time while the app is idle, so that they hold up neither the first paint nor a tap.
  * `drawAll` is for a user who scrolls before that. No section is mounted before the data of those above it is there: what
- * shows doesn't move.
+ * shows doesn't move. `isWaiting` tells that the next one waits for that.
  */
 export function useDrawnModules() {
   const all = inOrder(useHomeData('modules') ?? [])
@@ -35,5 +35,5 @@ export function useDrawnModules() {
   const drawAll = () => {
     if (!isComplete) startTransition(() => setWanted(all.length))
   }
-  return { modules: all.slice(0, count), drawAll }
+  return { modules: all.slice(0, count), isWaiting: count < Math.min(wanted, all.length), drawAll }
 }
