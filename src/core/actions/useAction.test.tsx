@@ -196,6 +196,14 @@ describe('what the server would sell twice, after a lost response,', () => {
     await pass(3_600_000)
     expect(looks).toHaveLength(3)
   })
+
+  test('isn’t looked for among the purchases of another account', async () => {
+    await failLook()
+    await logIn()
+    await pass(3_600_000)
+    expect(looks).toHaveLength(1)
+    expect(shownText()).not.toContain('还不知道有没有成功')
+  })
 })
 
 test('a mistake in what follows a grant is reported, and holds up nothing', async () => {

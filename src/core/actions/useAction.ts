@@ -78,6 +78,16 @@ function tell(callback: () => unknown) {
   }
 }
 
+/** Waits for a press, `ms` at most, and resolves to what it wants to send. `listen` gets the function for it to call. */
+const pressWithin = (ms: number, listen: (ask: (sendAgain: () => void) => void) => void) =>
+  new Promise<(() => void) | undefined>((resolve) => {
+    const timer = setTimeout(resolve, ms, undefined)
+    listen((sendAgain) => {
+      clearTimeout(timer)
+      resolve(sendAgain)
+    })
+  })
+
 /**
  * Sends a request that spends, grants or saves: one at a time, never repeated by itself. `isSending` lasts until the
  * response: until then the request can't be taken back, so its confirmation must stay. `isBusy` also covers the reload
@@ -107,6 +117,24 @@ export function useAction<Input extends unknown[], Answer>(
     [options.choice],
   )
 
+  /** What was asked for by one press, and whether the user still wants to know how it ends. */
+  const newPress = (input: Input) => {
+    const session = currentSession()
+    const choice = choices.current
+    const isOwn = () => isCurrent(session)
+    const isChosen = () => choice === choices.current
+    const isHere = () => isOwn() && (latest.current.isOnTop ?? isOnTop)()
+    return {
+      input,
+      isOwn,
+      isHere,
+      isWanted: () => isChosen() && isHere(),
+      proceed: (state?: ActionState) => isOwn() && setActionState(name, state),
+      end: () => isChosen() && tell(() => latest.current.onEnd?.()),
+    }
+  }
+  type Press = ReturnType<typeof newPress>
+
   /** Reloads all that may have changed, and resolves to the result of each. */
   const update = () => {
     const { grants, reload = [] } = latest.current
@@ -114,99 +142,91 @@ export function useAction<Input extends unknown[], Answer>(
     return runAll([...reload, ...(grants ? [refreshStars] : []), ...account])
   }
 
+  const finish = async ({ input, isWanted, proceed, end }: Press, answer: Answer) => {
+    end()
+    proceed({ phase: 'updating' })
+    const { onGranted, onDone, onLate, grants, reload = [] } = latest.current
+    tell(() => onGranted?.(answer, ...input))
+    const show = isWanted() ? onDone : onLate
+    tell(() => show?.(answer, ...input))
+    const lists = runAll(reload)
+    // The next one may cost stars too. The account repeats by itself whatever of it fails to load.
+    if (grants === 'account') store.dispatch(setUserInfoAsync())
+    if (grants) await refreshStars()
+    await lists
+    proceed()
+  }
+
+  /** After a lost response: the next press may send again, and what may have changed is reloaded. */
+  const updateTwice = async ({ isWanted, proceed, end }: Press) => {
+    end()
+    if (isWanted()) ToastCustom(UNANSWERED, 2500)
+    const lost: ActionState = { phase: 'unanswered' }
+    const isOpen = () => actionState(name) === lost
+    proceed(lost)
+    update()
+    await delay(LATE_EFFECT)
+    if (!isOpen()) return
+    actionEnded()
+    const results = await update()
+    if (!isOpen() || results.includes(false)) return
+    proceed()
+    if (results.includes(true) && isWanted()) ToastCustom(UPDATED, 2500)
+  }
+
+  /**
+   * After a lost response: nothing more is sent until it is known whether this one has taken effect. Who has closed the
+   * confirmation meanwhile is told, too.
+   */
+  const findOut = async (press: Press, find: NonNullable<typeof options.findAnswer>, since: number) => {
+    const { input, isOwn, isHere, isWanted, proceed } = press
+    /** Resolves to undefined while that can't be looked up. */
+    const isDone = async () => {
+      // Another account's purchases say nothing about this one.
+      if (!isOwn()) return undefined
+      proceed({ phase: 'updating' })
+      const found = await send(() => find(since, ...input))
+      if (found.end !== 'granted') return undefined
+      if (found.answer === undefined) return false
+      actionEnded()
+      await finish(press, found.answer)
+      return true
+    }
+    const lateEffect = delay(LATE_EFFECT)
+    if (isWanted()) ToastCustom(CHECKING, 2500)
+    if (await isDone()) return
+    await lateEffect
+
+    let wasDone = await isDone()
+    if (wasDone === undefined && isHere()) ToastCustom(UNKNOWN, 2500)
+    let sendAgain: (() => void) | undefined
+    while (wasDone === undefined && isOwn()) {
+      sendAgain = await pressWithin(waitAfterFailure(isDone), (ask) => proceed({ phase: 'unanswered', ask }))
+      wasDone = await isDone()
+      if (wasDone === undefined && sendAgain) ToastCustom(UNKNOWN, 2500)
+    }
+    if (wasDone || !isOwn()) return
+    proceed()
+    update()
+    if (sendAgain) sendAgain()
+    else if (isHere()) ToastCustom(NOT_DONE, 2500)
+  }
+
   const run = async (...input: Input) => {
     const before = actionState(name)
     if (before?.phase === 'sending' || before?.phase === 'updating') return
 
-    const session = currentSession()
-    const proceed = (state?: ActionState) => isCurrent(session) && setActionState(name, state)
-    const choice = choices.current
-    const isChosen = () => choice === choices.current
-    const isHere = () => (latest.current.isOnTop ?? isOnTop)()
-    const isWanted = () => isChosen() && isHere()
-    const end = () => isChosen() && tell(() => latest.current.onEnd?.())
-
-    const finish = async (answer: Answer) => {
-      end()
-      proceed({ phase: 'updating' })
-      const { onGranted, onDone, onLate, grants, reload = [] } = latest.current
-      tell(() => onGranted?.(answer, ...input))
-      const show = isWanted() ? onDone : onLate
-      tell(() => show?.(answer, ...input))
-      const lists = runAll(reload)
-      // The next one may cost stars too. The account repeats by itself whatever of it fails to load.
-      if (grants === 'account') store.dispatch(setUserInfoAsync())
-      if (grants) await refreshStars()
-      await lists
-      proceed()
-    }
-
-    /** After a lost response: the next press may send again, and what may have changed is reloaded. */
-    const updateTwice = async () => {
-      end()
-      if (isWanted()) ToastCustom(UNANSWERED, 2500)
-      const lost: ActionState = { phase: 'unanswered' }
-      const isOpen = () => isCurrent(session) && actionState(name) === lost
-      proceed(lost)
-      update()
-      await delay(LATE_EFFECT)
-      if (!isOpen()) return
-      const results = await update()
-      if (!isOpen() || results.includes(false)) return
-      proceed()
-      if (results.includes(true) && isWanted()) ToastCustom(UPDATED, 2500)
-    }
-
-    /**
-     * After a lost response: nothing more is sent until it is known whether this one has taken effect. Who has closed the
-     * confirmation meanwhile is told, too.
-     */
-    const findOut = async (find: NonNullable<typeof options.findAnswer>, since: number) => {
-      /** Resolves to undefined while that can't be looked up. */
-      const isDone = async () => {
-        proceed({ phase: 'updating' })
-        const found = await send(() => find(since, ...input))
-        if (found.end !== 'granted') return undefined
-        if (found.answer === undefined) return false
-        await finish(found.answer)
-        return true
-      }
-      const lateEffect = delay(LATE_EFFECT)
-      if (isWanted()) ToastCustom(CHECKING, 2500)
-      if (await isDone()) return
-      await lateEffect
-
-      let wasDone = await isDone()
-      if (wasDone === undefined && isHere()) ToastCustom(UNKNOWN, 2500)
-      let sendAgain: (() => void) | undefined
-      while (wasDone === undefined && isCurrent(session)) {
-        sendAgain = await new Promise<typeof sendAgain>((look) => {
-          const timer = setTimeout(() => look(undefined), waitAfterFailure(isDone))
-          const ask = (next: () => void) => {
-            clearTimeout(timer)
-            look(next)
-          }
-          proceed({ phase: 'unanswered', ask })
-        })
-        wasDone = await isDone()
-        if (wasDone === undefined && sendAgain) ToastCustom(UNKNOWN, 2500)
-      }
-      if (wasDone || !isCurrent(session)) return
-      proceed()
-      update()
-      if (sendAgain) sendAgain()
-      else if (isHere()) ToastCustom(NOT_DONE, 2500)
-    }
-
+    const press = newPress(input)
+    const { isWanted, proceed, end } = press
     if (before?.ask) return before.ask(() => isWanted() && run(...input))
     proceed({ phase: 'sending' })
     const since = serverTime()
     const sent = await send(() => request(...input))
     if (sent.end === 'late') return end()
     actionEnded()
-    if (sent.end === 'granted') return finish(sent.answer)
+    if (sent.end === 'granted') return finish(press, sent.answer)
     const { findAnswer, onRefused } = latest.current
-    if (sent.end === 'unanswered') return findAnswer ? findOut(findAnswer, since) : updateTwice()
+    if (sent.end === 'unanswered') return findAnswer ? findOut(press, findAnswer, since) : updateTwice(press)
 
     end()
     proceed()

@@ -111,3 +111,11 @@ test('a refetch succeeds if all that the open screens show has loaded', async ()
     expect(await cache.refetch(star)).toBe(false)
   })
 })
+
+test('a request that an action has overtaken is sent anew, also before a screen shows its data', async () => {
+  const star = endpoint('user/star/values')
+  const loaded = cache.selectDispatch(star)()
+  cache.actionEnded()
+  cache.refetch(star)
+  expect(await loaded).toBe(true)
+})

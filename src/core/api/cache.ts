@@ -124,7 +124,10 @@ export async function refetch(...endpoints: Endpoint[]) {
   const paths: unknown[] = endpoints.map(({ path }) => path)
   const filter = { predicate: ({ queryKey }: Query) => queryKey.some((part) => paths.includes(part)) }
   const entries = queryClient.getQueryCache().findAll(filter)
+  // Requests for what no component keeps fresh yet, such as those that the home begins with. Only this sends them anew.
+  const early = entries.filter((entry) => !entry.isActive() && entry.state.fetchStatus === 'fetching')
   for (const entry of entries) dropOutdated(entry)
+  for (const entry of early) entry.fetch().catch(() => {})
   await queryClient.invalidateQueries(filter)
   return entries.every((entry) => !entry.isActive() || entry.state.status !== 'error')
 }

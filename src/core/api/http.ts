@@ -1,7 +1,7 @@
 import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
 import { ToastCustom } from '@/core/ports/toast'
 import { apiClient, detailCode } from '@/core/session/client'
-import { ApiErrorCodes, ClientError, isRefusal, reportRequest, unanswered } from '@/core/session/failures'
+import { ApiErrorCodes, ClientError, isRefusal, reportNoResponse, reportRequest } from '@/core/session/failures'
 import { goLogin, isAtLogin } from '@/core/session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
 import { isCurrent, isVisitor, loginAnswered, secretValues } from '@/core/session/secrets'
@@ -123,7 +123,7 @@ async function repair(failure: Failed, reason: Reason, mend: () => Promise<unkno
 
 /** Error interceptor: resyncs the clock, key or token and retries, or throws the failure for the caller to show. */
 async function failed(error: AxiosError) {
-  if (!error.config || !error.response) throw error.isAxiosError ? unanswered(error) : error
+  if (!error.config || !error.response) throw error.isAxiosError ? reportNoResponse(error) : error
   const failure = error as Failed
   const { config, response, message } = failure
   const { status } = response

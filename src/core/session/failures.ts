@@ -56,8 +56,8 @@ export function reportMistake(failure: unknown) {
 
 export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || code === 'ETIMEDOUT'
 
-/** Handles a request that got no response: shows a toast or reports it, and returns the error for the caller. */
-export function unanswered(error: AxiosError) {
+/** For a request that got no response: shows a toast or reports it, and returns the error for the caller. */
+export function reportNoResponse(error: AxiosError) {
   const toast = (text: string) => error.config?.isSilent || ToastThrottle(text, 2500)
   if (error.code === 'ERR_NETWORK') {
     toast('您的网络断开了')

@@ -7,7 +7,7 @@ import { createClient, detailCode, PATIENCE, withoutToasts } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
-import { ApiErrorCodes, ClientError, isTimeout, reportRequest, requestRecord, unanswered } from './failures'
+import { ApiErrorCodes, ClientError, isTimeout, reportNoResponse, reportRequest, requestRecord } from './failures'
 import {
   accountLoggedIn,
   currentSession,
@@ -33,7 +33,7 @@ const LOGIN_NOT_ENCRYPTED = '加密失败--登录失败'
 export const loginRequest = createClient()
 loginRequest.interceptors.response.use(undefined, (error: AxiosError) => {
   if (error.response) throw error
-  const failure = unanswered(error)
+  const failure = reportNoResponse(error)
   throw isTimeout(error) ? new ClientError(-1, '请求超时') : failure
 })
 
@@ -294,7 +294,7 @@ async function refresh() {
     return result
   } catch (error) {
     const { response, isAxiosError } = error as AxiosError
-    const failure = isAxiosError && !response ? unanswered(error as AxiosError) : error
+    const failure = isAxiosError && !response ? reportNoResponse(error as AxiosError) : error
     if (response?.status !== 401)
       reportRequest('重新获取token失败', { message: String(error), resData: response?.data })
     throw failure

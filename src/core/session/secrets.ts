@@ -46,7 +46,7 @@ export const loginCount = () => accountLogins
 export const isVisitor = () => session > 0 && !isAccount
 
 /** The session whose stored login (restored, or unreadable) the server has neither confirmed nor rejected yet. */
-let unanswered: number | undefined
+let unconfirmed: number | undefined
 
 const save = (key: string, data: unknown) => storage.save({ key, data, expires: null })
 
@@ -77,20 +77,20 @@ export async function loadToken() {
     if (isVisitor()) beginSession()
     isAccount = true
     accountLogins++
-    unanswered = session
+    unconfirmed = session
     return true
   } catch (failure) {
-    if (!(failure instanceof NothingStored)) unanswered = session
+    if (!(failure instanceof NothingStored)) unconfirmed = session
     return false
   }
 }
 
 /** Whether a stored login is in use that the server has neither confirmed nor refused. */
-export const isLoginUnconfirmed = () => isAccount && isCurrent(unanswered)
+export const isLoginUnconfirmed = () => isAccount && isCurrent(unconfirmed)
 
 /** The server has confirmed or refused the stored login of this session: from now on a log-out deletes it. */
 export function loginAnswered(asked: number | undefined) {
-  if (asked === unanswered && isCurrent(asked)) unanswered = undefined
+  if (asked === unconfirmed && isCurrent(asked)) unconfirmed = undefined
 }
 
 /** Starts a session for a successful login. `aesKey` is the key that its request sent. */
@@ -98,7 +98,7 @@ export function accountLoggedIn(token: string, aesKey: string) {
   Object.assign(held, { token, aesKey })
   isAccount = true
   accountLogins++
-  unanswered = undefined
+  unconfirmed = undefined
   saveAccount()
   beginSession()
 }
@@ -108,7 +108,7 @@ export function loggedOut() {
   held.token = undefined
   held.aesKey = randomString()
   isAccount = false
-  if (unanswered === undefined) {
+  if (unconfirmed === undefined) {
     storage.remove({ key: 'token' })
     save('aesKey', held.aesKey)
   }
@@ -123,7 +123,7 @@ export function tokenRefreshed(asked: number, token: string, aesKey: string) {
   if (!isCurrent(asked)) return
   Object.assign(held, { token, aesKey })
   if (isAccount) saveAccount()
-  else if (unanswered === undefined) save('aesKey', aesKey)
+  else if (unconfirmed === undefined) save('aesKey', aesKey)
 }
 
 /** For a switch of servers. The new key is held in memory only. */

@@ -133,6 +133,31 @@ test('it waits for the account that it belongs to', async () => {
   expect(await role()).toBe(1)
 })
 
+test('an account that comes in while another’s reports are being sent has its own sent', async () => {
+  sandbox.bend({ path: PATH, away: true })
+  await outbox.deliver('studyLevel', level)
+  await logIn(memberLogin)
+  await outbox.deliver('studyLevel', level)
+  sandbox.unbend()
+  sandbox.bend({ path: PATH, delay: 9000, times: 1 })
+  outbox.sendUnsent()
+  await later(0)
+  await logIn(demoLogin)
+  outbox.sendUnsent()
+  await later(9000)
+  expect(await role()).toBe(1)
+})
+
+test('a study level that waits for an earlier one is saved to no other account', async () => {
+  sandbox.bend({ path: PATH, delay: 9000, times: 1 })
+  outbox.deliver('studyLevel', level)
+  const save = jest.fn(async () => {})
+  const saved = outbox.replaceLevel(save).catch(() => 'given up')
+  await logIn(memberLogin)
+  await later(20_000)
+  expect([await saved, save.mock.calls.length]).toEqual(['given up', 0])
+})
+
 const task = 'task/progress/id/template'
 const tries = () => sandbox.requests().filter((one) => one.endsWith(task)).length
 const finishTask = (task: keyof typeof TaskTemplateId = 'syncVideoFinished') =>

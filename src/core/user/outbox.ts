@@ -11,7 +11,7 @@ import {
 import { lateBound } from '@/core/ports/lateBound'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { ClientError } from '@/core/session/failures'
-import { isVisitor, onNewSession } from '@/core/session/secrets'
+import { currentSession, isCurrent, isVisitor, onNewSession } from '@/core/session/secrets'
 import { isUnanswered, type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
@@ -123,7 +123,9 @@ async function sendInOrder(report: Report): Promise<Sent<unknown>> {
  * unless the server refuses the new one.
  */
 export function replaceLevel<Answer>(save: () => Promise<Answer>) {
+  const session = currentSession()
   const saved = lastLevel.then(async () => {
+    if (!isCurrent(session)) throw new Error('Another account is logged in')
     try {
       const answer = await withoutToasts(save, PATIENCE)
       await withdraw('studyLevel')
@@ -189,6 +191,7 @@ export async function sendUnsent() {
   timer = undefined
   if (isSending) return
   isSending = true
+  const session = currentSession()
   await load()
   for (const report of reports) {
     if (isOver(report)) drop(report)
@@ -201,4 +204,6 @@ export async function sendUnsent() {
     else if (sent.end !== 'late' && reports.includes(report)) break
   }
   isSending = false
+  // Those of the account that has come in meanwhile may stand before the ones that were sent.
+  if (!isCurrent(session)) sendUnsent()
 }

@@ -36,13 +36,13 @@ export function useMembershipRequest() {
 }
 
 /** After so many ms a press without any effect looks like a dead button. */
-const PATIENCE = 300
+const SPINNER_DELAY = 300
 
 const CONFIRMING = '正在确认会员信息，请稍后再试'
 
 /** Asks the server if its last word on the membership is older than a minute, and resolves to whether it has answered. */
 async function confirmMembership() {
-  const waiting = setTimeout(showSiblingLoading, PATIENCE)
+  const waiting = setTimeout(showSiblingLoading, SPINNER_DELAY)
   const answer = await queryClient
     .fetchQuery({ queryKey, queryFn, staleTime: freshUpTo(MINUTE) })
     .catch(() => undefined)

@@ -84,7 +84,7 @@ export async function setUIConfig() {
 /** The current visit to the carrier's page. Without one, what the SDK reports is too late to open a screen. */
 let visit: object | undefined
 
-const PATIENCE = 3000
+const TIME_LIMIT = 3000
 
 /** Resolves to whether the carrier's page has opened. If that takes too long, the visit is given up. */
 async function openPage(from: string) {
@@ -98,7 +98,7 @@ async function openPage(from: string) {
     if (!visit) closePage()
   }
   try {
-    await withTimeout(open, PATIENCE)
+    await withTimeout(open, TIME_LIMIT)
   } catch {
     if (visit === thisVisit) visit = undefined
   }

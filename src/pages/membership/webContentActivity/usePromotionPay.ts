@@ -36,7 +36,7 @@ export function usePromotionPay(isNewUser: boolean) {
   const find = (id: unknown) => listOf((isNewUser ? penny : discount)?.detail_list).find((one) => one.id === id)
 
   const [isPausing, setIsPausing] = useState(false)
-  // The page doesn't say when that changes.
+  // The page never says that the account has become a member since it opened.
   const [isRenewal] = useState(isMember)
 
   const sellerOf = (sold: PromotionPackage, 支付类型: string): Seller => ({

@@ -3,7 +3,7 @@ import { sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { rankListLoaded } from '@/core/ports/lists'
 import { updateHome, useHomeData } from './data'
 
-const PATIENCE = 7000
+const TIME_LIMIT = 7000
 
 /** Reports, once per home screen, whether the embedded ranking page loaded within 7 seconds of first being rendered. */
 export function useRankingLoadTime(isSectionDrawn: boolean) {
@@ -22,10 +22,10 @@ export function useRankingLoadTime(isSectionDrawn: boolean) {
     }
     sensorsTrackStart('homepage_wrong_load_SUCCESS')
     sensorsTrackStart('homepage_wrong_load_FAIL')
-    const timer = setTimeout(() => end('homepage_wrong_load_FAIL'), PATIENCE)
+    const timer = setTimeout(() => end('homepage_wrong_load_FAIL'), TIME_LIMIT)
     const unbind = rankListLoaded.is(() => {
       updateHome({ isRankingLoaded: true })
-      end(Date.now() - start < PATIENCE ? 'homepage_wrong_load_SUCCESS' : 'homepage_wrong_load_FAIL')
+      end(Date.now() - start < TIME_LIMIT ? 'homepage_wrong_load_SUCCESS' : 'homepage_wrong_load_FAIL')
     })
     return () => {
       clearTimeout(timer)
