@@ -13,7 +13,7 @@ export const EXCHANGE = 'exchange'
 async function findOrder(since: number, { title }: GoodsRecord) {
   const { order_list } = await starMallApi.getOrderList()
   if (!Array.isArray(order_list)) throw new Error('The orders are missing')
-  const from = dateTimeOf(since - 5000)
+  const from = dateTimeOf(since - 2000)
   return listOf(order_list).find((order) => order.title === title && textOf(order.exchangeTime) >= from)
 }
 

@@ -46,5 +46,8 @@ export function usePackages(): RequestState<VipPackage[]> {
   }, [inStore.hasFailed])
 
   const isFetching = list.isFetching || renewal.isFetching
-  return needsStore ? inStore : { ...list, isFetching, data: isListed ? offered : undefined }
+  const hasFailed = list.hasFailed || renewal.hasFailed
+  // Without a word on the renewal, an empty list says nothing.
+  const isKnown = isListed && (offered.length > 0 || isRenewalKnown)
+  return needsStore ? inStore : { ...list, isFetching, hasFailed, data: isKnown ? offered : undefined }
 }

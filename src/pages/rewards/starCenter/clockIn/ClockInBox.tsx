@@ -85,7 +85,7 @@ export function ClockInBox(props: Props) {
         setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, member.isDb) }),
     },
   )
-  const makingUp = useAction((_missed: number) => clockInApi.remediation({ isDb }), {
+  const makingUp = useAction((member: { isDb: boolean }, _missed: number) => clockInApi.remediation(member), {
     name: CLOCK_IN,
     grants: 'stars',
     reload: [reload],
@@ -94,8 +94,8 @@ export function ClockInBox(props: Props) {
     onGranted: () => track('状态_星光中心页_补卡成功'),
     onDone: (answer) => showMadeUp(numberOf(answer?.stars)),
     onLate: () => ToastCustom('补卡成功！', 1500),
-    findAnswer: async (_, missed) => {
-      const now = await loadWeek(isDb)
+    findAnswer: async (_, member, missed) => {
+      const now = await loadWeek(member.isDb)
       return missedIn(now) < missed ? { stars: now.dayStars } : undefined
     },
   })
@@ -120,10 +120,14 @@ export function ClockInBox(props: Props) {
     }
   }
 
-  const makeUp = () => {
+  const makeUp = async () => {
     track('点击_补卡弹窗_确定')
     track('点击_星光中心页_补卡')
-    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) return makingUp.run(missedIn(week))
+    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) {
+      const isDb = await confirmDoubleStars()
+      if (isDb !== undefined) makingUp.run({ isDb }, missedIn(week))
+      return
+    }
     closeMakeUp()
     ToastCustom('星光值不足', 2000)
   }
