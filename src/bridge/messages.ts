@@ -38,7 +38,7 @@ export type Page = {
   renewals: { current: number; set: (count: number) => void }
   /** Whether the page has been told that the account is a member, if it has been told anything. */
   isMember?: boolean
-  /** Called when the page begins to wait for a payment, and when it has learned that it isn't paid. */
+  /** Whether the page waits for a payment or has learned that it is paid. It stays as it is meanwhile. */
   onWaiting?: (isWaiting: boolean) => void
   /** Calls a global function of the page by name. `once` deletes it from the page before the call. */
   call: (name: unknown, argument?: string, once?: boolean) => void
@@ -130,7 +130,7 @@ async function payFor(
     if (isPaid) return true
     isPaid = result.code === 1
     page.call(callback, JSON.stringify(result), once && isLast)
-    if (isLast && !isPaid) page.onWaiting?.(false)
+    if (isLast || isPaid) page.onWaiting?.(isPaid)
     return true
   }
   page.onWaiting?.(true)

@@ -78,6 +78,9 @@ export function usePage(options: Options) {
   const [attempt, setAttempt] = useState(0)
   const [progress, setProgress] = useState(0)
 
+  // The document goes with the page: it can't be told anything any more.
+  useEffect(() => () => void documents.current++, [])
+
   // What the page has changed on the server shows once the child has left it.
   useFocusedEffect(() => () => actionEnded(), [])
 

@@ -35,7 +35,7 @@ function refuse(reason: PayResult): never {
 }
 
 /** A press within so many ms after the news comes from a quick finger, not from who has read it. */
-export const TIME_TO_READ = 1500
+const TIME_TO_READ = 1500
 
 /** When the user was told that the account has become a member. */
 let toldAt: number | undefined
@@ -44,6 +44,10 @@ const isJustTold = () => toldAt !== undefined && performance.now() - toldAt < TI
 
 onNewSession(() => {
   toldAt = undefined
+})
+// After the end of a membership, another one is news again.
+store.subscribe(() => {
+  if (!isMember()) toldAt = undefined
 })
 
 /**
@@ -57,6 +61,6 @@ export async function checkMembership(isRenewal: boolean, isOnTop: () => boolean
   const isAnswered = await withoutToasts(membership.reload)
   if (!isCurrent(session) || !isOnTop()) throw LEFT
   if (!isAnswered) refuse(UNCONFIRMED)
-  toldAt = isMember() ? (toldAt ?? performance.now()) : undefined
+  if (isMember()) toldAt ??= performance.now()
   if (isJustTold()) refuse(MEMBER)
 }

@@ -394,6 +394,28 @@ test.each(roads.filter(({ days, name }) => days && !name.includes('promotion')))
   },
 )
 
+test('a pay page that has learned of each new membership by itself still tells who presses first', async () => {
+  const [road] = roads as [Road]
+  const reload = () => Promise.all([app.pass(5000), app.store.dispatch(app.setUserInfoAsync())])
+  const tellDays = (days: number) => sandbox.bend({ path: 'vip/user_vip_info', body: { expiration: days * DAY } })
+  tellDays(1)
+  await start(road)
+  for (const times of [1, 2]) {
+    // The last one ends, and the family buys another.
+    sandbox.unbend()
+    tellDays(0)
+    await reload()
+    sandbox.unbend()
+    if (times === 1) await joinElsewhere()
+    await reload()
+
+    await road.press(app, 1)
+    await app.pass(10_000)
+    await expectMembership(365)
+    expect(app.toasts).toEqual(Array(times).fill('您的账号已经是会员，续费请再次支付'))
+  }
+})
+
 test('while the server does not say who is a member, no membership is sold', async () => {
   const [road] = roads as [Road]
   await start(road)

@@ -35,6 +35,9 @@ test('the page follows the membership, unless it waits for a payment or has show
     return act(async () => onMessage(JSON.stringify({ type: 'startWechatPay', params: { key: 'paid' } }), source.uri))
   }
 
+  /** The order proves paid after the page has been told otherwise. Returns false if the page has gone. */
+  const provePaid = () => jest.mocked(startWechatPay).mock.lastCall?.[3]?.showPaid?.()
+
   expect(starts()).toEqual(['false'])
   expect(await setMember(true)).toEqual(['false', 'true'])
 
@@ -42,8 +45,14 @@ test('the page follows the membership, unless it waits for a payment or has show
   expect(await setMember(false)).toHaveLength(2)
   await act(async () => end(CANCELLED))
   expect(starts()).toEqual(['false', 'true', 'false'])
+  await act(async () => expect(provePaid()).toBe(false))
+
+  await pay()
+  await act(async () => end(CANCELLED))
+  await act(async () => void provePaid())
+  expect(await setMember(true)).toHaveLength(3)
 
   await pay()
   await act(async () => end(PAID))
-  expect(await setMember(true)).toHaveLength(3)
+  expect(await setMember(false)).toHaveLength(3)
 })

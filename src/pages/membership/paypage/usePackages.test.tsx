@@ -1,5 +1,7 @@
 import { Text } from 'react-native'
+import { act } from 'react-test-renderer'
 import { membershipApi } from '@/core/api'
+import { refetch } from '@/core/api/cache'
 import * as http from '@/core/api/http'
 import { ClientError } from '@/core/session/failures'
 import * as system from '@/platform/os'
@@ -37,6 +39,11 @@ test('a package that may be renewed already is not on sale, also when the last v
   expect(shownText()).toBe('')
   respond({ vip_level: 2 })
   await pass(10)
+  expect(shownText()).toBe('月卡连续包月')
+
+  // The user may have chosen it by now.
+  renewal = Promise.reject(new ClientError(-1, ''))
+  await act(async () => void (await refetch(membershipApi.getRenewal)))
   expect(shownText()).toBe('月卡连续包月')
 })
 

@@ -30,8 +30,11 @@ export function usePackages(): RequestState<VipPackage[]> {
 
   const isListed = listed === 'since'
   const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
-  // Unless the server says which package is renewed, it may be any of them.
-  const isRenewalKnown = renewal.data !== undefined && !renewal.hasFailed
+  // Unless the server has said since the opening which package is renewed, it may be any of them. A later reload that
+  // fails takes none away: it may be the chosen one.
+  const [wasRenewalKnown, setWasRenewalKnown] = useState(false)
+  const isRenewalKnown = renewal.data !== undefined && (wasRenewalKnown || !renewal.hasFailed)
+  if (isListed && isRenewalKnown && !wasRenewalKnown) setWasRenewalKnown(true)
   const offered = offeredPackages(list.data?.purchase_list, buyer).filter(
     ({ alipay_sign_price }) => isRenewalKnown || !Number(alipay_sign_price),
   )

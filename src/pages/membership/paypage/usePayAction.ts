@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
-import { useTimeout } from '@/components/hooks/useTimeout'
 import { useParentGate } from '@/components/parent-gate'
 import { useFocusedEffect, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
@@ -11,7 +10,6 @@ import { currentSession, isCurrent } from '@/core/session/secrets'
 import { store } from '@/core/store'
 import { useIsMember } from '@/core/user/useIsMember'
 import { checkBoundAccount } from '@/payments/accountCheck'
-import { TIME_TO_READ } from '@/payments/membershipState'
 import { isPaying, useIsPaying } from '@/payments/onePayment'
 import { reasonOf } from '@/payments/payResult'
 import { os } from '@/platform/os'
@@ -33,14 +31,6 @@ function useCouponNotice() {
   return () => setTimeout(() => setIsPending(true), 1200)
 }
 
-/** Whether the user can have read that the account is a member: it may have become one while the page is open. */
-function useIsRenewal() {
-  const isMember = useIsMember()
-  const [isRenewal, setIsRenewal] = useState(isMember)
-  useTimeout(isMember !== isRenewal, TIME_TO_READ, () => setIsRenewal(isMember))
-  return isRenewal
-}
-
 /** What the pay button does: the guards, then the chosen way to pay. */
 export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoupons }: Choice) {
   const isIos = os === 'ios'
@@ -51,7 +41,10 @@ export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoup
   const [isOrdering, runAlone] = useOneAtATime()
   const guard = useParentGate(true)
   const noticeCoupon = useCouponNotice()
-  const isRenewal = useIsRenewal()
+  const isMember = useIsMember()
+  const [isRenewal, setIsRenewal] = useState(isMember)
+  // Who becomes a member later may miss that: the title that says so may have been scrolled away.
+  if (isRenewal && !isMember) setIsRenewal(false)
 
   const askSomebody = async (checkout: Checkout) => {
     const session = currentSession()
