@@ -135,6 +135,31 @@ test('a user at the login is let in by the stored one as soon as the server conf
   await expect(page.getByRole('dialog', { name: '一键登录' })).toHaveCount(0)
 })
 
+test('a stored login that the server refuses takes nothing from a user who is logging in', async ({
+  page,
+  open,
+  enter,
+  sandbox,
+}) => {
+  await enter()
+  await page.clock.install()
+  sandbox.bend({ away: true })
+  await open('carrier')
+  await button(page, '去登录').click()
+  await button(page, '其他登录方式').click()
+  // Past the carrier's page closing.
+  await page.clock.runFor(1000)
+  const code = page.getByPlaceholder('请输入验证码')
+  await code.fill('2468')
+  sandbox.unbend()
+  sandbox.bend({ path: 'home/basic_data', status: 403, code: 40301 })
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect.poll(() => page.evaluate(() => 'secure/token' in localStorage)).toBe(false)
+  await page.clock.runFor(1000)
+  await expect(page.getByRole('dialog', { name: '一键登录' })).toHaveCount(0)
+  await expect(code).toHaveValue('2468')
+})
+
 test('a log-out asks for nothing that the open screens had loaded', async ({ page, open, enter, sandbox }) => {
   await enter()
   await open(isTablet() ? 'brand=DOVRL' : '')

@@ -4,7 +4,14 @@ import { apiClient, detailCode } from '@/core/session/client'
 import { ApiErrorCodes, ClientError, isRefusal, reportNoResponse, reportRequest } from '@/core/session/failures'
 import { goLogin, isAtLogin } from '@/core/session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
-import { isCurrent, isVisitor, loginAnswered, secretValues } from '@/core/session/secrets'
+import {
+  isCurrent,
+  isLoginUnconfirmed,
+  isVisitor,
+  loggedOut,
+  loginAnswered,
+  secretValues,
+} from '@/core/session/secrets'
 import { authFlagOf } from '@/core/session/signing'
 
 export {
@@ -71,8 +78,11 @@ const recordOf = ({ config, response }: Failed) => ({
 
 function logOut(request: Request) {
   if (!isCurrent(request.session)) return
+  // The stored login was tried in the background. Opening the login again would take away what the user has typed.
+  const isLoggingIn = isLoginUnconfirmed() && isAtLogin()
   if (request.signedWith) loginAnswered(request.session)
-  if (!isWaitingForLogin()) goLogin()
+  if (isLoggingIn) loggedOut()
+  else if (!isWaitingForLogin()) goLogin()
 }
 
 async function renewToken(failure: Failed) {
