@@ -178,8 +178,15 @@ test('after a failed request the home can be loaded again', async ({ page, enter
   await enter()
   await expect(page.getByText('网络开小差了')).toBeVisible()
   await expect(button(page, 'VIP')).toBeVisible()
+  // The app's own next attempt must not take the button away before it is pressed.
+  let press = () => {}
+  const pressed = new Promise<void>((done) => {
+    press = done
+  })
+  await page.route('**/py/course/home/modules*', (route) => pressed.then(() => route.continue()))
   sandbox.unbend()
   await button(page, '刷新').click()
+  press()
   await expect(button(page, '今天学什么')).toBeVisible()
 })
 

@@ -91,6 +91,24 @@ test('what has failed is repeated in the background, less and less often, but no
   expect(requests).toHaveLength(5)
 })
 
+test('what the user sees first is repeated sooner, until it has loaded', async () => {
+  function First() {
+    const units = useRequest([[]], load, { firstWait: 2 * SECOND })
+    return <PillButton text="reload" onPress={units.reload} />
+  }
+  await draw(<First />)
+  await respond(0, new ClientError(502, ''))
+  await pass(2 * SECOND)
+  expect(requests).toHaveLength(2)
+  await respond(1, ['back'])
+  await press('reload')
+  await respond(2, new ClientError(502, ''))
+  await pass(9 * SECOND)
+  expect(requests).toHaveLength(3)
+  await pass(SECOND)
+  expect(requests).toHaveLength(4)
+})
+
 test('once something that had failed loads again, the rest follows at once', async () => {
   await draw(
     <>

@@ -60,6 +60,8 @@ export type RequestOptions = {
   onFocus?: boolean
   /** For how long a response counts as true. By default some minutes; 'static' for what never changes, such as a report. */
   staleTime?: number | 'static'
+  /** The first wait in ms before a failure is repeated, while there is no data. For what a child sees first. */
+  firstWait?: number
 }
 
 /**
@@ -68,7 +70,7 @@ export type RequestOptions = {
  */
 export function useFreshQuery<Data>(
   entry: Pick<FetchQueryOptions<Data>, 'queryKey' | 'queryFn' | 'gcTime' | 'structuralSharing'>,
-  { enabled = true, onFocus = false, staleTime }: RequestOptions = {},
+  { enabled = true, onFocus = false, staleTime, firstWait }: RequestOptions = {},
 ) {
   const isOnTop = useIsOnTop()
   const freshness = typeof staleTime === 'number' ? freshUpTo(staleTime) : freshFor
@@ -80,7 +82,8 @@ export function useFreshQuery<Data>(
       enabled,
       staleTime: staleTime === 'static' ? staleTime : freshness,
       refetchOnWindowFocus: (query) => isOnTop() && (hasFailedLast(query) ? 'always' : true),
-      refetchInterval: (query) => isOnTop() && repeatAfter(query),
+      refetchInterval: (query) =>
+        isOnTop() && repeatAfter(query, query.state.data === undefined ? firstWait : undefined),
     },
     queryClient,
   )

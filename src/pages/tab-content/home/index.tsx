@@ -44,7 +44,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
   const exposure = useExposure(activePageKey)
   const [isSettingGrade, setIsSettingGrade] = useState(false)
   // Visitors see the header alone.
-  const layout = useFreshQuery(homeEntries.modules.query, { enabled: isLogin })
+  const layout = useFreshQuery(homeEntries.modules.query, { enabled: isLogin, firstWait: 2000 })
   const isLoaded = useHomeRefresh()
 
   useRankingLoadTime(modules.some(({ code }) => code === CODE.ranking))
