@@ -158,7 +158,7 @@ test('a number that was bound as the line went is found once it is back', async 
   sandbox.bend({ path: 'home/basic_data', status: 502 })
   await prove(page, sandbox, NEW_PHONE)
   await button(page, '确认更改').click()
-  await said(page, '没有收到结果，请再试一次')
+  await said(page, '没有收到结果，没成功就再试一次')
   sandbox.unbend()
   await expect(button(page, '确认更改')).toBeEnabled()
   await page.clock.fastForward(30_000)

@@ -298,7 +298,8 @@ test('after a lost response each claim shows as granted, and is sent once', asyn
   await show(page, 'starCenter')
   lose('clocking/vip/remediation')
   await button(page, '补').click()
-  await pressForToast(page, isChecking, () => button(page, '确定').click())
+  // It is found out at once, which hides the toast.
+  await button(page, '确定').click()
   await expect(button(page, '补')).toHaveCount(0)
   for (const [path, name, next] of [
     ['clocking/vip/in', '立即签到', '领取奖励'],

@@ -127,7 +127,7 @@ test('after a lost response the next press sends again, and what may have change
   await draw(<Claim />)
   await press('claim')
   await end(() => requests[0]?.reject(offline))
-  expect(shownText()).toContain('没有收到结果，请再试一次')
+  expect(shownText()).toContain('没有收到结果，没成功就再试一次')
   await pass(10_000)
   expect(reloads).toHaveLength(2)
   await end(() => reloads[1]?.(true))
@@ -173,6 +173,9 @@ describe('what the server would sell twice, after a lost response,', () => {
     expect(shownText()).toContain('刚才没有成功，请再试一次')
     await press('buy')
     expect(requests).toHaveLength(2)
+    await end(() => requests[1]?.resolve({ code: 'new' }))
+    expect(shownText()).toContain('won:new')
+    expect(shownText()).not.toContain('刚才没有成功')
   })
 
   test('waits while nobody can tell. A press looks at once, and then sends', async () => {
@@ -197,12 +200,18 @@ describe('what the server would sell twice, after a lost response,', () => {
     expect(looks).toHaveLength(3)
   })
 
-  test('isn’t looked for among the purchases of another account', async () => {
+  test.each([
+    ['at once', 0, 1],
+    ['while nobody can tell', 10_000, 2],
+  ])('is not looked up for another account that logs in %s', async (_, ms, count) => {
     await failLook()
+    if (ms > 0) {
+      await pass(ms)
+      await failLook()
+    }
     await logIn()
     await pass(3_600_000)
-    expect(looks).toHaveLength(1)
-    expect(shownText()).not.toContain('还不知道有没有成功')
+    expect(looks).toHaveLength(count)
   })
 })
 

@@ -15,7 +15,7 @@ import { waitAfterFailure } from '@/core/utils/backoff'
 import { type ActionState, actionState, setActionState, useActionPhase } from './underWay'
 
 const REFUSED = '没有成功，请稍后再试'
-const UNANSWERED = '没有收到结果，请再试一次'
+const UNANSWERED = '没有收到结果，没成功就再试一次'
 const UPDATED = '信息已更新，如果没有成功，请再试一次'
 const CHECKING = '没有收到结果，正在为你确认'
 const NOT_DONE = '刚才没有成功，请再试一次'
@@ -63,6 +63,14 @@ type Options<Input extends unknown[], Answer> = {
 export function toastRefusal(failure: unknown, fallback = REFUSED) {
   const isTooFast = failure instanceof ClientError && failure.code === 429
   ToastCustom(isTooFast ? failure.message : messageOf(failure, fallback), 2000)
+}
+
+let hideNotice: (() => void) | undefined
+
+/** Says how a request without a response stands, until the next such word, or a success. */
+function notify(text: string) {
+  hideNotice?.()
+  hideNotice = ToastCustom(text, 2500)
 }
 
 /** Runs the reloads, and resolves to the result of each. */
@@ -143,6 +151,7 @@ export function useAction<Input extends unknown[], Answer>(
   }
 
   const finish = async ({ input, isWanted, proceed, end }: Press, answer: Answer) => {
+    hideNotice?.()
     end()
     proceed({ phase: 'updating' })
     const { onGranted, onDone, onLate, grants, reload = [] } = latest.current
@@ -160,7 +169,7 @@ export function useAction<Input extends unknown[], Answer>(
   /** After a lost response: the next press may send again, and what may have changed is reloaded. */
   const updateTwice = async ({ isWanted, proceed, end }: Press) => {
     end()
-    if (isWanted()) ToastCustom(UNANSWERED, 2500)
+    if (isWanted()) notify(UNANSWERED)
     const lost: ActionState = { phase: 'unanswered' }
     const isOpen = () => actionState(name) === lost
     proceed(lost)
@@ -171,7 +180,7 @@ export function useAction<Input extends unknown[], Answer>(
     const results = await update()
     if (!isOpen() || results.includes(false)) return
     proceed()
-    if (results.includes(true) && isWanted()) ToastCustom(UPDATED, 2500)
+    if (results.includes(true) && isWanted()) notify(UPDATED)
   }
 
   /**
@@ -193,23 +202,23 @@ export function useAction<Input extends unknown[], Answer>(
       return true
     }
     const lateEffect = delay(LATE_EFFECT)
-    if (isWanted()) ToastCustom(CHECKING, 2500)
+    if (isWanted()) notify(CHECKING)
     if (await isDone()) return
     await lateEffect
 
     let wasDone = await isDone()
-    if (wasDone === undefined && isHere()) ToastCustom(UNKNOWN, 2500)
+    if (wasDone === undefined && isHere()) notify(UNKNOWN)
     let sendAgain: (() => void) | undefined
     while (wasDone === undefined && isOwn()) {
       sendAgain = await pressWithin(waitAfterFailure(isDone), (ask) => proceed({ phase: 'unanswered', ask }))
       wasDone = await isDone()
-      if (wasDone === undefined && sendAgain) ToastCustom(UNKNOWN, 2500)
+      if (wasDone === undefined && sendAgain) notify(UNKNOWN)
     }
     if (wasDone || !isOwn()) return
     proceed()
     update()
     if (sendAgain) sendAgain()
-    else if (isHere()) ToastCustom(NOT_DONE, 2500)
+    else if (isHere()) notify(NOT_DONE)
   }
 
   const run = async (...input: Input) => {
