@@ -181,7 +181,11 @@ test('a member unlocks one topic course with coins and another with money', asyn
   await expectOwned(page, '巧算大本营', '图形变变变')
 })
 
-test('coins whose purchase got no response are not spent again', async ({ page, enter, sandbox }) => {
+test('coins whose purchase got no response open the course, and are not spent again', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   await enter('', memberLogin)
   await show(page, 'advanceClass2', { course_pack_id: 301 })
   await go(page, button(page, '立即试看'), 'newVideoBox')
@@ -191,13 +195,7 @@ test('coins whose purchase got no response are not spent again', async ({ page, 
   await button(page, /消耗120Tavrin币解锁/)
     .last()
     .click()
-  // Presses do nothing until the account and the catalogue have been reloaded.
-  await expect(async () => {
-    await button(page, /我的Tavrin币：80/)
-      .last()
-      .click({ timeout: 2000 })
-    expect(await topRoute(page)).toBe('courseAdvView')
-  }).toPass()
+  await expectRoute(page, 'courseAdvView')
   expect(requestCount(sandbox, 'POST wx_pay/app_currency_to_buy')).toBe(1)
 })
 
