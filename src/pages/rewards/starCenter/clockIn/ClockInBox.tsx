@@ -85,7 +85,7 @@ export function ClockInBox(props: Props) {
         setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, member.isDb) }),
     },
   )
-  const makingUp = useAction((member: { isDb: boolean }, _missed: number) => clockInApi.remediation(member), {
+  const makingUp = useAction((_missed: number) => clockInApi.remediation({ isDb }), {
     name: CLOCK_IN,
     grants: 'stars',
     reload: [reload],
@@ -94,8 +94,8 @@ export function ClockInBox(props: Props) {
     onGranted: () => track('状态_星光中心页_补卡成功'),
     onDone: (answer) => showMadeUp(numberOf(answer?.stars)),
     onLate: () => ToastCustom('补卡成功！', 1500),
-    findAnswer: async (_, member, missed) => {
-      const now = await loadWeek(member.isDb)
+    findAnswer: async (_, missed) => {
+      const now = await loadWeek(isDb)
       return missedIn(now) < missed ? { stars: now.dayStars } : undefined
     },
   })
@@ -120,14 +120,10 @@ export function ClockInBox(props: Props) {
     }
   }
 
-  const makeUp = async () => {
+  const makeUp = () => {
     track('点击_补卡弹窗_确定')
     track('点击_星光中心页_补卡')
-    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) {
-      const isDb = await confirmDoubleStars()
-      if (isDb !== undefined) makingUp.run({ isDb }, missedIn(week))
-      return
-    }
+    if (makingUp.isInDoubt || !isShortOf(week.repairStars, userStars)) return makingUp.run(missedIn(week))
     closeMakeUp()
     ToastCustom('星光值不足', 2000)
   }
