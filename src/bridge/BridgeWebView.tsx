@@ -7,6 +7,7 @@ import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
 import { useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
+import { useMembershipNotice } from '@/payments/membershipState'
 import type { WebViewHandle } from '@/platform/webView'
 import { HostedPageView } from './HostedPageView'
 import { PageHeader } from './PageHeader'
@@ -48,21 +49,19 @@ export function BridgeWebView(props: Props) {
   const isLogin = useAppSelector(selectIsLogin)
   const isMember = useIsMember()
   const [wasEarly] = useState(isLogin && !user_id)
-  const [told, setTold] = useState({ isMember, isWaiting: false })
+  const [isWaiting, setIsWaiting] = useState(false)
+  const [wasMember, setWasMember] = useState(isMember)
   // A page that waits for its payment, or has shown that it is paid, stays.
-  if (props.followsMembership && !told.isWaiting && told.isMember !== isMember) setTold({ ...told, isMember })
-  const buyer = {
-    isMember: told.isMember,
-    onWaiting: (isWaiting: boolean) => setTold((before) => ({ ...before, isWaiting })),
-  }
+  if (props.followsMembership && !isWaiting && wasMember !== isMember) setWasMember(isMember)
   // A page learns at its start who the user is. If the account was still loading then, the page starts again with it.
-  return <UserPage key={`${wasEarly && user_id} ${told.isMember}`} buyer={buyer} {...props} />
+  return <UserPage key={`${wasEarly && user_id} ${wasMember}`} onWaiting={setIsWaiting} {...props} />
 }
 
-function UserPage(props: Props & Pick<Parameters<typeof usePage>[0], 'buyer'>) {
+function UserPage(props: Props & Pick<Parameters<typeof usePage>[0], 'onWaiting'>) {
   const { ref, source, injectedJavaScript, backFn, loadedFn, loadFailFn, isFull = false } = props
   const { isVip, version, phone, name } = useVisitor()
   const { top } = useScreenInsets()
+  useMembershipNotice()
   const page = usePage({
     host: 'bridgeWebView',
     address: source.uri,
@@ -72,7 +71,7 @@ function UserPage(props: Props & Pick<Parameters<typeof usePage>[0], 'buyer'>) {
     after: injectedJavaScript,
     reportsContent: loadedFn !== undefined,
     patience: 7000,
-    buyer: props.buyer,
+    onWaiting: props.onWaiting,
     on: { loaded: loadedFn },
     onFail: loadFailFn,
     // After `backFn` the key press is left unhandled, so the navigator goes back too.

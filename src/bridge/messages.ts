@@ -36,8 +36,6 @@ export type Page = {
   params: Record<string, unknown>
   replyTo?: 'key' | 'params.key'
   renewals: { current: number; set: (count: number) => void }
-  /** Whether the page has been told that the account is a member, if it has been told anything. */
-  isMember?: boolean
   /** Whether the page waits for a payment or has learned that it is paid. It stays as it is meanwhile. */
   onWaiting?: (isWaiting: boolean) => void
   /** Calls a global function of the page by name. `once` deletes it from the page before the call. */
@@ -134,7 +132,7 @@ async function payFor(
     return true
   }
   page.onWaiting?.(true)
-  await pay({ isRenewal: page.isMember, showPaid: () => reply(PAID) }).then(
+  await pay({ showPaid: () => reply(PAID) }).then(
     (result) => reply(result),
     (failure) => reply(failed(failure), failure !== CHECKING),
   )

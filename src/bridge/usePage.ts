@@ -35,8 +35,8 @@ type Options = {
   patience?: number
   /** Replaces the default handling of Android's back key. Return true to consume the press. */
   onBackKey?: (isReady: boolean) => boolean
-  /** For a page that sells memberships. */
-  buyer?: Pick<Page, 'isMember' | 'onWaiting'>
+  /** See `Page`. */
+  onWaiting?: Page['onWaiting']
   /** Called when the page's count of token renewals changes, so that an address that contains it can be rebuilt. */
   onRenewal?: (count: number) => void
   onStart?: () => void
@@ -135,7 +135,7 @@ export function usePage(options: Options) {
     params: (params ?? {}) as Page['params'],
     replyTo,
     renewals: { current: renewals.current, set: setRenewals },
-    ...options.buyer,
+    onWaiting: options.onWaiting,
     call,
   })
 

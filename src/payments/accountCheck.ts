@@ -1,13 +1,20 @@
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectBindNum, store } from '@/core/store'
+import { boundLogins } from '@/core/user/userLoader'
 
-export const BIND_FIRST = '请先绑定账号'
+const BIND_FIRST = '请先绑定账号'
+const NOT_LOADED = '正在确认账号信息，请稍后再试'
 
-/** Orders need a bound phone number or WeChat account. Without one, the user is sent to the binding page. */
-export function checkBoundAccount(source: string) {
-  if (selectBindNum(store.getState()) > 0) return true
-  ToastCustom(BIND_FIRST, 2000)
-  navigate('accountbind', { source })
-  return false
+/**
+ * Orders need a bound phone number or WeChat account. Without one, the user is sent to the binding page. Returns what the
+ * user was told, or undefined if the account may pay.
+ */
+export function refuseUnbound(source: string) {
+  if (selectBindNum(store.getState()) > 0) return undefined
+  const reason = boundLogins.isLoaded() ? BIND_FIRST : NOT_LOADED
+  ToastCustom(reason, 2000)
+  if (reason === BIND_FIRST) navigate('accountbind', { source })
+  else boundLogins.reload()
+  return reason
 }

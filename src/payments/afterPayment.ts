@@ -1,12 +1,10 @@
 import { actionEnded } from '@/core/api/cache'
 import { navigationRef } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { onNewSession } from '@/core/session/secrets'
 import { serverTime } from '@/core/session/serverDay'
-import { awaitGrant } from './awaitGrant'
+import { awaitGrant } from './grants'
 import { updateInfoAfterPay } from './membershipState'
-import { addOrder, dropOrder, findOrder, isForgotten, unseenOrders } from './orderBook'
-import { isSameSale } from './orders'
+import { changeOrder, findOrder, unseenOrders } from './orderBook'
 import { PAID } from './payResult'
 
 /** What a selling page does once its order has proved paid, however late the server says so. */
@@ -18,8 +16,6 @@ export type Seller = {
    * if it can't be shown there any more.
    */
   showPaid?: () => unknown
-  /** Whether the page has said that the account is a member. By default it shows what the store has. */
-  isRenewal?: boolean
 }
 
 export type Sale = Seller & { isOnTop: () => boolean }
@@ -35,63 +31,37 @@ export const noteSale = (number: string, sale: Sale) => void sales.set(number, [
 /** The order will never be paid. */
 export const forgetSale = (number: string) => void sales.delete(number)
 
-type Payment = { number: string; sellers: Sale[] }
-
 /**
- * Payments that have had their toast, which is easily missed, and that no page has shown yet. The pages that sold them
- * show them when the user comes back. The order book keeps them for the next press, also over a restart.
+ * Shows the payments that no page has shown yet, to the pages that sold them: their toast is easily missed. What finds none
+ * of them on top waits for the user to come back, or for the next press to pay, also over a restart.
  */
-let unseen: Payment[] = []
-
-onNewSession(() => {
-  unseen = []
-})
-
 function showToSellers() {
-  for (const payment of unseen) {
-    const seller = payment.sellers.find(({ isOnTop }) => isOnTop())
+  for (const order of unseenOrders()) {
+    const seller = sales.get(order.number)?.find(({ isOnTop }) => isOnTop())
     // Showing one changes the screen, which calls this function again.
-    if (!seller || !unseen.includes(payment)) continue
-    unseen = unseen.filter((one) => one !== payment)
-    if (seller.showPaid?.() !== false) dropOrder(({ number }) => number === payment.number)
+    if (!seller || order.isSeen) continue
+    sales.delete(order.number)
+    changeOrder(order, { isSeen: true })
+    if (seller.showPaid?.() === false) changeOrder(order, { isSeen: false })
   }
 }
 navigationRef.addListener('state', showToSellers)
 
-/**
- * Shows an unseen payment on a page that is about to sell the same again. Resolves to whether there was one. Who chooses
- * another membership than the one that was paid wants it.
- */
-export async function showUnseen(goodsId: string, { showPaid }: Seller) {
-  const same = (await unseenOrders()).filter((order) => isSameSale(order.goodsId, goodsId))
-  unseen = unseen.filter((payment) => !same.some(({ number }) => number === payment.number))
-  await dropOrder((order) => same.includes(order))
-  if (!same.some((order) => order.goodsId === goodsId && !isForgotten(order))) return false
-  showPaid?.()
-  return true
-}
-
-/** Numbers of the orders that have ended: two polls may both learn that an order is paid. */
-const ended = new Set<string>()
-
-/** The one ending of a paid order: reloads the membership and tells the user, once. */
+/** The one ending of a paid order: reloads the membership and tells the user, once, though two polls may learn of it. */
 export function afterPayment(number: string, thanks = PAID.msg) {
-  if (ended.has(number)) return
-  ended.add(number)
   const order = findOrder(number)
+  if (order?.state === 'paid') return
   if (order) {
-    dropOrder((one) => one === order)
-    // A new record: the pay service may still report on the old one.
-    addOrder({ ...order, state: 'paid', at: serverTime() })
+    changeOrder(order, { state: 'paid', at: serverTime() })
+    awaitGrant(order)
   }
   actionEnded()
   updateInfoAfterPay()
-  awaitGrant(order?.goodsId)
 
   const sellers = sales.get(number) ?? []
-  sales.delete(number)
   sellers.find(({ onPaid }) => onPaid)?.onPaid?.()
   ToastCustom(thanks, 2000)
-  unseen = [...unseen, { number, sellers }]
-  showToSellers()
+  if (order) showToSellers()
+  // The order book doesn't know what a hosted page has ordered by itself.
+  else sellers.find(({ isOnTop }) => isOnTop())?.showPaid?.()
 }

@@ -3,7 +3,7 @@ import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
 import { textOf } from '@/core/utils/safe'
 import { payByAlipay } from '@/platform/alipay'
-import { BIND_FIRST, checkBoundAccount } from './accountCheck'
+import { refuseUnbound } from './accountCheck'
 import type { Seller } from './afterPayment'
 import { payInApp, Unheard } from './payInApp'
 import { CANCELLED, CHECKING, COURSE_ORDER, PAID } from './payResult'
@@ -49,7 +49,8 @@ function explain(failure: unknown) {
 
 /** Has the server sign an order, has it paid in Alipay and waits for the server's confirmation. */
 export async function startAlipay(order: AlipayOrder, ptype?: unknown, seller?: Seller) {
-  if (!checkBoundAccount('支付宝支付')) throw { msg: BIND_FIRST }
+  const reason = refuseUnbound('支付宝支付')
+  if (reason) throw { msg: reason }
   return payInApp({
     service: 'alipay',
     // A hosted page's order may lack any field.

@@ -7,8 +7,8 @@ import { noteSale, type Seller } from './afterPayment'
 import { onePayment } from './onePayment'
 import { finishEarlierSale } from './openOrders'
 import { accountId, addOrder, dropOrder } from './orderBook'
-import { LEFT, PAID, type PayResult } from './payResult'
-import { buy, endCall, NOT_VERIFIED, verifyPurchase } from './purchases'
+import { LEFT, PAID, type PayResult, UNVERIFIED } from './payResult'
+import { buy, endCall, verifyPurchase } from './purchases'
 
 export const NO_INFO = '获取支付信息失败，请稍后重试'
 
@@ -54,7 +54,7 @@ export function startApplePay(identifier: string | undefined, seller?: Seller): 
       // Another account is logged in: the purchase waits for the one that began it.
       if (!isCurrent(session)) throw LEFT
       noteSale(purchase.transactionIdentifier, sale)
-      await verifyPurchase(purchase).catch((failure) => Promise.reject(fail(failure, NOT_VERIFIED)))
+      await verifyPurchase(purchase).catch((failure) => Promise.reject(fail(failure, UNVERIFIED.msg)))
       return PAID
     } finally {
       endCall(order)

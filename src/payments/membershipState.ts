@@ -1,7 +1,8 @@
+import { useEffect } from 'react'
 import { courseCatalogueApi, courseEntranceApi, membershipApi, vipActivityApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
 import { ToastCustom } from '@/core/ports/toast'
-import { withoutToasts } from '@/core/session/client'
+import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVip, store } from '@/core/store'
 import { membership, setUserInfoAsync } from '@/core/user/userLoader'
@@ -29,38 +30,50 @@ export async function isNew(force = false) {
 
 export const isMember = () => selectIsVip(store.getState())
 
-function refuse(reason: PayResult): never {
+/** Tells the user why nothing is sold. */
+export function refuse(reason: PayResult): never {
   ToastCustom(reason.msg, 3000)
   throw reason
 }
 
-/** A press within so many ms after the news comes from a quick finger, not from who has read it. */
+/** A press within so many ms after the toast comes from a quick finger, not from who has read it. */
 const TIME_TO_READ = 1500
 
-/** When the user was told that the account has become a member. */
-let toldAt: number | undefined
-
-const isJustTold = () => toldAt !== undefined && performance.now() - toldAt < TIME_TO_READ
+/** From when on who presses to pay knows that the account is a member, in ms of `performance.now`. */
+let knownFrom: number | undefined
 
 onNewSession(() => {
-  toldAt = undefined
+  knownFrom = undefined
 })
 // After the end of a membership, another one is news again.
 store.subscribe(() => {
-  if (!isMember()) toldAt = undefined
+  if (!isMember()) knownFrom = undefined
 })
 
+function noteTold(timeToRead = 0) {
+  knownFrom ??= performance.now() + timeToRead
+}
+
+/** For a page that sells memberships: if the account is a member when it opens, it says so, and sells a renewal. */
+export function useMembershipNotice() {
+  useEffect(() => {
+    if (isMember()) noteTold()
+  }, [])
+}
+
 /**
- * Run it right before a membership is sold. Unless the page sells a renewal, it asks the server, since another device may
- * have bought one. Rejects until the user has been told of that, and while the server doesn't respond.
+ * Run it right before a membership is sold. Unless the user renews one on purpose, it asks the server, since another device
+ * may have bought one. Rejects until the user has been told of that, and while the server doesn't respond.
  */
-export async function checkMembership(isRenewal: boolean, isOnTop: () => boolean) {
+export async function checkMembership(isOnTop: () => boolean) {
+  const isKnown = () => knownFrom !== undefined && performance.now() >= knownFrom
   // What a visitor buys goes to the account that logs in.
-  if (!selectIsLogin(store.getState()) || (isRenewal && !isJustTold())) return
+  if (!selectIsLogin(store.getState()) || isKnown()) return
   const session = currentSession()
-  const isAnswered = await withoutToasts(membership.reload)
+  const isAnswered = await withoutToasts(membership.reload, PATIENCE)
   if (!isCurrent(session) || !isOnTop()) throw LEFT
   if (!isAnswered) refuse(UNCONFIRMED)
-  if (isMember()) toldAt ??= performance.now()
-  if (isJustTold()) refuse(MEMBER)
+  if (!isMember()) return
+  noteTold(TIME_TO_READ)
+  if (!isKnown()) refuse(MEMBER)
 }

@@ -1,17 +1,27 @@
 import { useEffect } from 'react'
-import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
+import { serverTime } from '@/core/session/serverDay'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
-import { listOf } from '@/core/utils/safe'
-import { afterPayment, forgetSale, noteSale, type Sale, showUnseen } from './afterPayment'
-import { checkMembership, isMember } from './membershipState'
+import { afterPayment, forgetSale, noteSale, type Sale } from './afterPayment'
+import { checkGrant } from './grants'
+import { checkMembership, refuse } from './membershipState'
 import { isPaying } from './onePayment'
-import { changeOrder, dropOrder, isForgotten, isGivenUp, isLive, type OpenOrder, ownOrders } from './orderBook'
+import {
+  changeOrder,
+  dropOrder,
+  isForgotten,
+  isLive,
+  type OpenOrder,
+  openOrders,
+  ownOrders,
+  unseenOrders,
+} from './orderBook'
 import { isMembership, isSameSale } from './orders'
-import { CANCELLED, CHECKING, LEFT } from './payResult'
+import { CANCELLED, CHECKING, GRANTING, LEFT, UNVERIFIED } from './payResult'
 import { askPayStatus, fetchPayStatus, type PayState, withQueryToast } from './payStatus'
-import { NOT_VERIFIED, ownPurchases, verifyPurchases } from './purchases'
+import { ownPurchases, verifyPurchases } from './purchases'
+import { decideSale } from './saleDecision'
 
 /** Files the server's answer about an order. */
 export function settleOrder(order: OpenOrder, state: PayState | undefined) {
@@ -24,70 +34,96 @@ export function settleOrder(order: OpenOrder, state: PayState | undefined) {
   }
 }
 
+type Answer = { order: OpenOrder; state: PayState | undefined }
+
 /**
- * Asks the server about the account's open orders. Resolves to those that prove paid. A retry asks only about what may
- * have changed while the user has done nothing.
+ * Asks the server about the account's open orders, and resolves to its answers. A retry asks only about what may have
+ * changed while the user has done nothing.
  */
-export async function askOpenOrders(isRetry = false) {
+export async function askOpenOrders(isRetry = false): Promise<Answer[]> {
   const session = currentSession()
   const mayHaveChanged = (order: OpenOrder) => isLive(order) && isDue(order)
-  const orders = (await ownOrders()).filter(
+  const orders = (await openOrders()).filter(
     (order) => order.service !== 'appStore' && (!isRetry || mayHaveChanged(order)),
   )
-  const paid = orders.map(async (order) => {
+  const answers = orders.map(async (order) => {
     const state = await askPayStatus(order)
     if (state === undefined) waitAfterFailure(order)
     else noteSuccess(order)
     if (isCurrent(session)) settleOrder(order, state)
-    return state === 'SUCCESS' ? order : undefined
+    return { order, state }
   })
-  return listOf([...(await verifyPurchases(isRetry)), ...(await Promise.all(paid))])
+  const verified = await verifyPurchases(isRetry)
+  return [...verified.map((order) => ({ order, state: 'SUCCESS' as const })), ...(await Promise.all(answers))]
 }
 
+/** What the user is told when nothing is sold. */
+const reasons = {
+  sayGranting: GRANTING,
+  sayUnverified: UNVERIFIED,
+  sayChecking: CHECKING,
+  poll: CHECKING,
+}
+
+/** When the app came to the front, in ms of `performance.now`. */
+let inFrontSince = 0
+
 /**
- * Run it before anything is sold: it finishes what an earlier press has begun. It polls for the open orders of the same
- * goods, tells the user, and shows a payment to the page. Resolves to whether one has proved paid, which ends the sale.
- * Rejects while one may be paid and the server doesn't know yet, or if the user has cancelled it meanwhile.
+ * Run it before anything is sold: it finishes what an earlier press has begun. It asks the server about the open orders,
+ * and then does what `decideSale` says. Resolves to whether an earlier order has proved paid, which the page shows: that
+ * ends the sale. Rejects if nothing may be sold now, once the user has been told why.
  */
-export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid, isRenewal = isMember() }: Sale) {
+export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: Sale) {
   const session = currentSession()
   const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
-  if (await showUnseen(goodsId, { showPaid })) return true
-  // Gives the purchases of an older version their orders.
-  await ownPurchases()
-  for (const { number } of (await ownOrders()).filter(isSame)) noteSale(number, { isOnTop, showPaid })
-
-  if ((await askOpenOrders()).some(isSame)) return true
-  if ((await ownPurchases()).some(({ order }) => isSame(order) && !isGivenUp(order))) {
-    ToastCustom(NOT_VERIFIED, 2000)
-    throw { code: -1, msg: NOT_VERIFIED }
+  const decide = async (answers: Answer[] = []) => {
+    // An order of the App Store counts once it has a purchase whose receipt isn't verified, or that is paid.
+    const purchased = (await ownPurchases()).map(({ order }) => order)
+    const orders = (await ownOrders()).filter(
+      (order) => order.service !== 'appStore' || order.state === 'paid' || purchased.includes(order),
+    )
+    const unanswered = answers.filter(({ state }) => !state).map(({ order }) => order)
+    return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: performance.now() - inFrontSince, unanswered })
   }
 
-  const inDoubt = (await ownOrders()).filter(
-    (order) =>
-      order.service !== 'appStore' &&
-      ['opened', 'reported'].includes(order.state) &&
-      isSame(order) &&
-      !isGivenUp(order),
-  )
-  const unheard = inDoubt.filter(({ state }) => state === 'opened')
-  const isReported = unheard.length < inDoubt.length
-  const states =
-    isReported || unheard.length === 0 ? [] : await withQueryToast(Promise.all(unheard.map(fetchPayStatus)))
+  const isUnseen = (await decide()) === 'show'
+  // This page shows them, or sells another membership to who knows of them by now.
+  for (const order of unseenOrders().filter(isSame)) changeOrder(order, { isSeen: true })
+  if (isUnseen) {
+    showPaid?.()
+    return true
+  }
+
+  const earlier = (await openOrders()).filter(isSame)
+  const isPaid = () => earlier.some(({ state }) => state === 'paid')
+  for (const { number } of earlier) noteSale(number, { isOnTop, showPaid })
+  let answers = await askOpenOrders()
+  if (isPaid()) return true
+
+  let decision = await decide(answers)
+  if (decision === 'sayGranting') {
+    const ungranted = (await ownOrders()).filter((order) => isSame(order) && order.state === 'paid' && !order.isGranted)
+    await Promise.all(ungranted.map(checkGrant))
+    decision = await decide(answers)
+  }
+  if (decision === 'poll') {
+    const opened = earlier.filter(({ service, state }) => service !== 'appStore' && state === 'opened')
+    answers = await withQueryToast(
+      Promise.all(opened.map(async (order) => ({ order, state: await fetchPayStatus(order) }))),
+    )
+    if (!isCurrent(session)) throw LEFT
+    for (const { order, state } of answers) settleOrder(order, state)
+    if (isPaid()) return true
+    // The pay service has just reported that nobody pays: it mustn't open again by itself.
+    if (opened.some(({ state }) => state === 'unpaid')) throw CANCELLED
+    for (const { order, state } of answers)
+      if (state && order.state === 'opened') changeOrder(order, { state: 'unpaid' })
+    decision = await decide(answers)
+  }
   if (!isCurrent(session)) throw LEFT
-
-  for (const [index, order] of unheard.entries()) settleOrder(order, states[index])
-  if (states.includes('SUCCESS')) return true
-  // The pay service has just reported that nobody pays: it mustn't open again by itself.
-  if (unheard.some(({ state }) => state === 'unpaid')) throw CANCELLED
-  // The pay service may have reported a result during the poll.
-  const isUnknown = ({ state }: OpenOrder, index: number) => state === 'reported' || !states[index]
-  if (isReported || unheard.some(isUnknown)) {
-    ToastCustom(CHECKING.msg, 2000)
-    throw CHECKING
-  }
-  for (const order of unheard) changeOrder(order, { state: 'unpaid' })
-  if (isMembership(goodsId)) await checkMembership(isRenewal, isOnTop)
+  if (decision === 'show') return true
+  if (decision !== 'sell') refuse(reasons[decision])
+  if (isMembership(goodsId)) await checkMembership(isOnTop)
   return false
 }
 
@@ -101,6 +137,7 @@ export function useOpenOrders() {
   const isInFront = useAppSelector(selectAppState) === 'active'
   useEffect(() => {
     if (!user_id || !isInFront) return
+    inFrontSince = performance.now()
     // A payment under way asks for itself.
     const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders(isRetry).catch(() => {}))
     const first = setTimeout(ask, LATEST_RESPONSE, false)

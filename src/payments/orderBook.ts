@@ -1,10 +1,11 @@
 import { serverTime } from '@/core/session/serverDay'
 import { NothingStored, storage } from '@/core/storage'
-import { store } from '@/core/store'
+import { selectVipTime, store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
+import { DAY, HOUR } from '@/core/utils/time'
 import { ORDER_LIFE } from './orders'
 
-/** An order that the server has neither closed nor called paid, or whose payment no page has shown yet. */
+/** An order that may still be paid, or that was paid lately. */
 export type OpenOrder = {
   /** The `user_id` of who placed it. */
   account: string
@@ -20,30 +21,30 @@ export type OpenOrder = {
    * - reported: the pay service has called it paid.
    * - unpaid: cancelled or failed. It can still be paid, but blocks nothing.
    * - shown: a QR code, for somebody else to pay.
-   * - paid: the server has called it paid. It is kept until a page has shown that.
+   * - paid: the server has called it paid, which is final.
    */
   state: 'opened' | 'reported' | 'unpaid' | 'shown' | 'paid'
+  /** The membership's rest in ms when it was placed. A longer one shows that the server has granted what was paid. */
+  vipTime?: number
+  /** A page has shown that it is paid. */
+  isSeen?: boolean
+  /** The server has granted what was paid. */
+  isGranted?: boolean
 }
 
-const HOUR = 60 * 60 * 1000
-const DAY = 24 * HOUR
-
 /** An order from the future was placed while the server's time wasn't known. It counts as old, too. */
-const ageOf = ({ at }: OpenOrder) => Math.abs(serverTime() - at)
+export const ageOf = ({ at }: OpenOrder, now = serverTime()) => Math.abs(now - at)
 
 /** The server has had a day to call it paid. It is still asked about, but blocks no further sale. */
-export const isGivenUp = (order: OpenOrder) => ageOf(order) > DAY
+export const isGivenUp = (order: OpenOrder, now?: number) => ageOf(order, now) > DAY
 
 /** These may prove paid at any moment, without a sign to the app. */
-export const isLive = (order: OpenOrder) =>
-  order.state !== 'unpaid' && ageOf(order) < (order.state === 'reported' ? DAY : ORDER_LIFE)
+export const isLive = (order: OpenOrder, now?: number) =>
+  order.state !== 'unpaid' && ageOf(order, now) < (order.state === 'reported' ? DAY : ORDER_LIFE)
 
-/**
- * After so long, an order that the server neither calls paid nor closes is forgotten. For an hour, who presses to pay may
- * not know that an earlier payment has worked.
- */
+/** After so long, an order is forgotten: one that the server neither calls paid nor closes, or one that is paid. */
 const MEMORY = { opened: 30 * DAY, reported: 30 * DAY, unpaid: DAY, shown: DAY, paid: HOUR }
-export const isForgotten = (order: OpenOrder) => ageOf(order) > MEMORY[order.state]
+export const isForgotten = (order: OpenOrder, now?: number) => ageOf(order, now) > MEMORY[order.state]
 
 const KEY = 'openOrders'
 
@@ -81,25 +82,30 @@ export const findOrder = (number: string) => orders.find((order) => order.number
 /** Empty until the account has loaded, which is later than the login. */
 export const accountId = () => String(store.getState().user.userInfo.user_id)
 
-const ordersOf = async (account: string) => (await allOrders()).filter((order) => order.account === account)
+const isOwn = ({ account }: OpenOrder) => account === accountId()
+
+/** All of the account's orders. */
+export const ownOrders = async () => (await allOrders()).filter(isOwn)
 
 /** The account's orders that aren't known to be paid. */
-export const ownOrders = async () => (await ordersOf(accountId())).filter(({ state }) => state !== 'paid')
+export const openOrders = async () => (await ownOrders()).filter(({ state }) => state !== 'paid')
 
-/** The account's paid orders that no page has shown yet. */
-export const unseenOrders = async () => (await ordersOf(accountId())).filter(({ state }) => state === 'paid')
+/** The account's paid orders that no page has shown yet, among those that have been loaded. */
+export const unseenOrders = () => orders.filter((order) => order.state === 'paid' && !order.isSeen && isOwn(order))
 
 /** Resolves once the order is stored, so that it outlasts the app while the pay service is in front. */
 export async function addOrder(fields: Omit<OpenOrder, 'account' | 'at'> & Partial<OpenOrder>) {
-  const order: OpenOrder = { account: accountId(), at: serverTime(), ...fields }
+  const vipTime = selectVipTime(store.getState())
+  const order: OpenOrder = { account: accountId(), at: serverTime(), vipTime, ...fields }
   await allOrders()
   orders = [order, ...orders]
   await save()
   return order
 }
 
+/** What the server has called paid stays paid, though the pay service may report on it later. */
 export async function changeOrder(order: OpenOrder, fields: Partial<OpenOrder>) {
-  Object.assign(order, fields)
+  Object.assign(order, fields, order.state === 'paid' && { state: order.state })
   await save()
 }
 

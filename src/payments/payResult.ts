@@ -9,6 +9,10 @@ export const CHECKING: PayResult = { code: -1, msg: '正在查询支付结果，
 export const MEMBER: PayResult = { code: -1, msg: '您的账号已经是会员，续费请再次支付' }
 /** Nothing was sold, because the server didn't say whether the account is a member. */
 export const UNCONFIRMED: PayResult = { code: -1, msg: '暂未确认会员信息，没有扣款，请重试' }
+/** The same is paid, and the server may still have to grant it. Nothing was sold. */
+export const GRANTING: PayResult = { code: -1, msg: '已经支付成功，开通需要几分钟，请稍后' }
+/** The App Store has been paid, and the server hasn't verified its receipt. */
+export const UNVERIFIED: PayResult = { code: -1, msg: '数据校验失败，请联系客服处理' }
 /** Before it came to a payment, its page was left or the account changed. */
 export const LEFT: PayResult = { code: -1, msg: '支付遇到问题' }
 
@@ -24,4 +28,4 @@ export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED
 
 /** The user has been told why nothing was sold, or the page that asked has closed. */
 export const needsNoToast = (failure: unknown) =>
-  [CANCELLED, CHECKING, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)
+  [CANCELLED, CHECKING, GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)

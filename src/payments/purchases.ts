@@ -8,8 +8,8 @@ import { listOf } from '@/core/utils/safe'
 import { onPurchase, type Purchase, purchaseProduct, removePurchase, unverifiedPurchases } from '@/platform/purchases'
 import { afterPayment } from './afterPayment'
 import { accountId, addOrder, allOrders, changeOrder, isGivenUp, type OpenOrder } from './orderBook'
+import { UNVERIFIED } from './payResult'
 
-export const NOT_VERIFIED = '数据校验失败，请联系客服处理'
 const OTHER_ACCOUNT = '请登录当时购买的账号，完成这笔购买'
 
 type Unverified = {
@@ -123,7 +123,7 @@ export async function verifyPurchases(isRetry = false) {
       () => {
         waitAfterFailure(order)
         // Later attempts are silent, unless the user presses to pay.
-        if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(NOT_VERIFIED, 2000)
+        if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(UNVERIFIED.msg, 2000)
         return undefined
       },
     )

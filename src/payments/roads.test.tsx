@@ -28,6 +28,7 @@ async function launch(isIphone: boolean) {
   const { useOpenOrders }: typeof import('./openOrders') = require('./openOrders')
   const { usePromotionPay }: typeof import('@/pages/membership/webContentActivity/usePromotionPay') =
     require('@/pages/membership/webContentActivity/usePromotionPay')
+  const { useMembershipNotice }: typeof import('./membershipState') = require('./membershipState')
   const { showToast }: typeof import('@/core/ports/toast') = require('@/core/ports/toast')
   const { sharedHandling }: typeof import('@/bridge/messages') = require('@/bridge/messages')
   const { setAppState }: typeof import('@/core/store') = require('@/core/store')
@@ -59,6 +60,10 @@ async function launch(isIphone: boolean) {
     promotion = usePromotionPay(true)
     return null
   }
+  function PayCenter() {
+    useMembershipNotice()
+    return null
+  }
   const pass = async (ms: number) => {
     for (let left = ms; left > 0; left -= 500) await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)))
   }
@@ -71,6 +76,7 @@ async function launch(isIphone: boolean) {
     qrCodePayBox: require('@/pages/membership/qrCodePayBox').default,
     courseQrcodePay: require('@/pages/membership/courseQrcodePay').default,
     webContentActivity: Promotion,
+    payCenter: PayCenter,
   })
   const textOf = (node: (typeof screens)['root'] | string): string =>
     typeof node === 'string' ? node : node.children.map(textOf).join('')

@@ -11,7 +11,7 @@ const SUCCESS_SHOWN = 500
  * Polls a QR order while the screen is open, and returns its `trade_state`. The first "SUCCESS" is final, and ends the
  * payment after the user has seen it. An order that is paid later is found by the order book.
  */
-export function useQrOrder(number: string | undefined, seller: Required<Omit<Seller, 'isRenewal'>>) {
+export function useQrOrder(number: string | undefined, seller: Required<Seller>) {
   const [latest, setLatest] = useState<{ number: string; state?: string }>()
   const isOnTop = useIsOnTop()
   const sale = useEffectEvent(() => ({ ...seller, isOnTop }))

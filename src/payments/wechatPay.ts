@@ -6,7 +6,7 @@ import { aesDecode } from '@/core/session/crypto'
 import { secretValues } from '@/core/session/secrets'
 import { textOf } from '@/core/utils/safe'
 import { WechatSdk } from '@/platform/weChat'
-import { BIND_FIRST, checkBoundAccount } from './accountCheck'
+import { refuseUnbound } from './accountCheck'
 import { noteSale, type Seller } from './afterPayment'
 import { isPaying } from './onePayment'
 import { finishEarlierSale } from './openOrders'
@@ -45,7 +45,8 @@ async function placeForOther<Answer extends { out_trade_no?: unknown }>(
 
 const qrPreorder =
   (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder, seller?: Seller) => {
-    if (!checkBoundAccount('会员支付页')) throw BIND_FIRST
+    const reason = refuseUnbound('会员支付页')
+    if (reason) throw reason
     const preorder = await placeForOther(goodsIdOf(order), seller, () => send(order))
     if (preorder && !(preorder.code_url && preorder.out_trade_no)) throw new Error('The preorder has no QR code')
     return preorder
@@ -90,7 +91,8 @@ function explain(failure: unknown) {
 
 /** Places an order, has it paid in WeChat and waits for the server's confirmation. */
 export async function startWechatPay(order: WechatOrder, onOrder?: OnOrder, ptype?: unknown, seller?: Seller) {
-  if (!checkBoundAccount('微信支付')) throw BIND_FIRST
+  const reason = refuseUnbound('微信支付')
+  if (reason) throw reason
   return payInApp({
     service: 'wechat',
     goodsId: goodsIdOf(order),

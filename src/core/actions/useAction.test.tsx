@@ -48,12 +48,14 @@ function Kiosk() {
   const { run, isBusy } = useAction(buy, {
     name: 'kiosk',
     grants: 'stars',
+    itemOf: (good) => good,
     onDone: (answer) => setWon((answer as { code: string }).code),
     findAnswer: () => new Promise((resolve, reject) => looks.push({ resolve, reject })),
   })
   return (
     <>
       <PillButton text="buy" isBusy={isBusy} onPress={() => run('kite')} />
+      <PillButton text="buy the book" isBusy={isBusy} onPress={() => run('book')} />
       <Text>{`won:${won}`}</Text>
     </>
   )
@@ -131,7 +133,9 @@ test('after a lost response the next press sends again, and what may have change
   await pass(10_000)
   expect(reloads).toHaveLength(2)
   await end(() => reloads[1]?.(true))
+  // It may well have succeeded.
   expect(shownText()).toContain('信息已更新')
+  expect(shownText()).not.toContain('再试一次')
 
   await press('claim')
   await end(() => requests[1]?.reject(offline))
@@ -187,6 +191,21 @@ describe('what the server would sell twice, after a lost response,', () => {
     expect([looks.length, requests.length]).toEqual([3, 1])
     await look(undefined)
     expect(requests).toHaveLength(2)
+  })
+
+  test.each([
+    ['buy', ['kite']],
+    ['buy the book', ['kite', 'book']],
+  ])('has taken effect after all: after a press to %s, %s were asked for', async (button, goods) => {
+    await failLook()
+    await pass(10_000)
+    await failLook()
+    await press(button)
+    await look({ code: 'found' })
+    expect(requests).toHaveLength(1)
+    await end(() => mockBalances[0]?.(true))
+    expect(shownText()).toContain('won:found')
+    expect(requests.map(({ good }) => good)).toEqual(goods)
   })
 
   test('is found out also if nobody presses', async () => {

@@ -56,12 +56,13 @@ let ofSender: Pick<AxiosRequestConfig, 'isSilent' | 'timeout'> = {}
  * in ms replaces the client's.
  */
 export async function withoutToasts<Answer>(request: () => Promise<Answer>, timeout?: number) {
-  ofSender = { isSilent: true, ...(timeout && { timeout }) }
+  const outer = ofSender
+  ofSender = { ...outer, isSilent: true, ...(timeout && { timeout }) }
   try {
     // Not awaited here: other requests that are sent meanwhile aren't silent.
     return request()
   } finally {
-    ofSender = {}
+    ofSender = outer
   }
 }
 

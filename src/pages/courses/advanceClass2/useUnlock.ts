@@ -77,6 +77,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     onDone: (_, bought) => openSuccessPage(bought),
     onRefused: (failure) => toastRefusal(failure, '支付失败了，稍后再试试吧'),
     findAnswer: () => findPurchase(packId),
+    itemOf: () => packId,
   })
 
   const priceUnlock = () =>

@@ -29,7 +29,6 @@ export type Checkout = {
   sold: VipPackage
   goods: Goods
   hasCoupon: boolean
-  isRenewal: boolean
   isOnTop: () => boolean
   /** Its properties in analytics. */
   record: Record<string, unknown>
@@ -43,7 +42,6 @@ const showSuccess = ({ sold }: Checkout) =>
 
 /** Only the payments with a `way` report their success. */
 const sellerOf = (checkout: Checkout, way?: '微信' | '支付宝'): Seller => ({
-  isRenewal: checkout.isRenewal,
   onPaid:
     way &&
     (() => {

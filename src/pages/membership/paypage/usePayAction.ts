@@ -8,8 +8,8 @@ import { ToastCustom } from '@/core/ports/toast'
 import { goLogin } from '@/core/session/goLogin'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { store } from '@/core/store'
-import { useIsMember } from '@/core/user/useIsMember'
-import { checkBoundAccount } from '@/payments/accountCheck'
+import { refuseUnbound } from '@/payments/accountCheck'
+import { useMembershipNotice } from '@/payments/membershipState'
 import { isPaying, useIsPaying } from '@/payments/onePayment'
 import { reasonOf } from '@/payments/payResult'
 import { os } from '@/platform/os'
@@ -41,10 +41,7 @@ export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoup
   const [isOrdering, runAlone] = useOneAtATime()
   const guard = useParentGate(true)
   const noticeCoupon = useCouponNotice()
-  const isMember = useIsMember()
-  const [isRenewal, setIsRenewal] = useState(isMember)
-  // Who becomes a member later may miss that: the title that says so may have been scrolled away.
-  if (isRenewal && !isMember) setIsRenewal(false)
+  useMembershipNotice()
 
   const askSomebody = async (checkout: Checkout) => {
     const session = currentSession()
@@ -85,7 +82,7 @@ export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoup
     const { isLogin, isVip, vipName } = store.getState().user
     if (!selected || (isIos && !selected.apple_identifier)) return void ToastCustom('会员购买信息正在更新中哦!', 2000)
     if (!isLogin) return void goLogin()
-    if (!checkBoundAccount('会员支付页')) return
+    if (refuseUnbound('会员支付页')) return
     sensorsTrack('pay_CLICK', { btn_name: '会员支付页_确认支付' })
 
     const goods = goodsOf(selected, coupon)
@@ -98,7 +95,7 @@ export function usePayAction({ selected, coupon, method, spendCoupon, reloadCoup
       支付方式: isIos ? 'apple' : payMethods[method].event,
       优惠券: coupon ? coupon.cid : '未使用',
     }
-    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isRenewal, isOnTop, record }
+    const checkout = { sold: selected, goods, hasCoupon: Boolean(coupon?.id), isOnTop, record }
     const isPaidByOther = method === 'qrCodePay' || method === 'payByOther'
     if (!isPaidByOther) {
       track('停留_权益中心页_支付决策时长', { ...record, 决策时长: Math.round((Date.now() - openedAt) / 1000) })

@@ -8,7 +8,7 @@ import { ToastCustom } from '@/core/ports/toast'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
-import { isMember } from '@/payments/membershipState'
+import { useMembershipNotice } from '@/payments/membershipState'
 import { isPaying } from '@/payments/onePayment'
 import { alipayOrderOf, type Goods, membershipGoodsId, wechatOrderOf } from '@/payments/orders'
 import { needsNoToast } from '@/payments/payResult'
@@ -36,11 +36,9 @@ export function usePromotionPay(isNewUser: boolean) {
   const find = (id: unknown) => listOf((isNewUser ? penny : discount)?.detail_list).find((one) => one.id === id)
 
   const [isPausing, setIsPausing] = useState(false)
-  // The page never says that the account has become a member since it opened.
-  const [isRenewal] = useState(isMember)
+  useMembershipNotice()
 
   const sellerOf = (sold: PromotionPackage, 支付类型: string): Seller => ({
-    isRenewal,
     onPaid: () => track('状态_双旦活动页_支付成功', { 套餐类型: sold.alias, 支付类型, 支付金额: priceOf(sold) }),
     showPaid: () => {
       const { alias: type, discounted_price: price, alipay_sign_price: isSign } = sold

@@ -53,6 +53,74 @@ test.each([
   expect(shownText()).not.toContain('定价')
 })
 
+describe('an exchange whose response is lost', () => {
+  let order_list: object[]
+  let serverIsAhead: number
+
+  const order = (title: string) =>
+    order_list.unshift({ id: 1, title, exchangeTime: dateTimeOf(serverTime() + serverIsAhead) })
+  const lose = async () => {
+    respond(Promise.reject(new ClientError(-1, '')))
+    await pass(10)
+  }
+
+  beforeEach(() => {
+    order_list = []
+    serverIsAhead = 0
+    jest.mocked(http.get).mockImplementation(async () => ({ good_list, order_list }))
+  })
+
+  test.each([-10_000, 10_000])('is found if the server’s clock is %s ms ahead', async (ms) => {
+    serverIsAhead = ms
+    await press('10 ')
+    await press('确认兑换')
+    order('风筝')
+    await lose()
+    expect(shownText()).toContain('前往<我的订单>')
+  })
+
+  test.each([
+    [-10_000, '刚才没有成功'],
+    [-10_000, '前往<我的订单>'],
+    [10_000, '刚才没有成功'],
+    [10_000, '前往<我的订单>'],
+  ])('isn’t taken for the same good’s last one, with the server %s ms ahead: %s', async (ms, text) => {
+    serverIsAhead = ms
+    jest.mocked(http.post).mockResolvedValueOnce({})
+    await press('10 ')
+    order('风筝')
+    await press('确认兑换')
+    await draw(<Mall />)
+    await pass(1000)
+
+    await press('10 ')
+    await press('确认兑换')
+    if (text !== '刚才没有成功') order('风筝')
+    await lose()
+    await pass(10_000)
+    expect(shownText()).toContain(text)
+  })
+
+  test('doesn’t keep another good from being sold', async () => {
+    await press('10 ')
+    await press('确认兑换')
+    order('风筝')
+    jest.mocked(http.get).mockRejectedValue(new ClientError(-1, ''))
+    await lose()
+    await pass(10_000)
+    await press('取消')
+    await press('20 ')
+    jest.mocked(http.get).mockResolvedValue({ good_list, order_list })
+    await press('确认兑换')
+    await pass(10)
+    expect(shownText()).toContain('风筝兑换成功')
+    expect(jest.mocked(http.post).mock.calls.map(([path]) => path)).toEqual([
+      'starlight_mall/goods/1',
+      'starlight_mall/goods/2',
+    ])
+  })
+})
+
 test('who asks for a good again, while nobody knows that it was bought, is told so, and asked nothing more', async () => {
   const order_list: object[] = []
   jest.mocked(http.get).mockImplementation(async (path) => (path.endsWith('order') ? { order_list } : {}))

@@ -93,11 +93,16 @@ export function ClockInBox(props: Props) {
     onEnd: closeMakeUp,
     onGranted: () => track('状态_星光中心页_补卡成功'),
     onDone: (answer) => showMadeUp(numberOf(answer?.stars)),
-    onLate: () => ToastCustom('补卡成功！', 1500),
-    findAnswer: async (_, missed) => {
+    onLate: (_, missed) => {
+      ToastCustom('补卡成功！', 1500)
+      // Asked for again while nobody knew that it was done.
+      if (missed === missedIn(week)) closeMakeUp()
+    },
+    findAnswer: async (missed) => {
       const now = await loadWeek(isDb)
       return missedIn(now) < missed ? { stars: now.dayStars } : undefined
     },
+    itemOf: (missed) => missed,
   })
 
   /** A member has a path of its own, which pays double. */

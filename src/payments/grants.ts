@@ -8,6 +8,7 @@ import { selectVipTime, store } from '@/core/store'
 import { membership } from '@/core/user/userLoader'
 import { listOf } from '@/core/utils/safe'
 import { updateInfoAfterPay } from './membershipState'
+import { changeOrder, type OpenOrder } from './orderBook'
 import { courseGoodsId, isMembership } from './orders'
 
 /** The pauses between the queries, in ms: half a minute in all. */
@@ -19,21 +20,29 @@ async function ownsCourse(goodsId: string) {
   return packs.some(({ class_id }) => courseGoodsId(class_id) === goodsId)
 }
 
+const isLonger = ({ vipTime = 0 }: OpenOrder) => selectVipTime(store.getState()) > vipTime
+
+/** Asks whether the server has granted what an order has paid for, and notes that in the order book. */
+export async function checkGrant(order: OpenOrder) {
+  const hasCome = isMembership(order.goodsId)
+    ? isLonger(order) || ((await withoutToasts(membership.reload)) && isLonger(order))
+    : await ownsCourse(order.goodsId)
+  if (hasCome) changeOrder(order, { isGranted: true })
+  return hasCome
+}
+
 /**
  * The server may grant a membership or a course some seconds after it has called the order paid. Asks until it has come,
  * and reloads what depends on it.
  */
-export async function awaitGrant(goodsId = '') {
+export async function awaitGrant(order: OpenOrder) {
   const session = currentSession()
-  const before = selectVipTime(store.getState())
-  const isLonger = () => isMembership(goodsId) && selectVipTime(store.getState()) > before
   for (const pause of PAUSES) {
     await delay(pause)
-    if (!isCurrent(session) || isLonger()) return
-    const hasCome = isMembership(goodsId)
-      ? (await withoutToasts(membership.reload)) && isLonger()
-      : await ownsCourse(goodsId)
     if (!isCurrent(session)) return
+    const wasKnown = isMembership(order.goodsId) && isLonger(order)
+    const hasCome = await checkGrant(order)
+    if (wasKnown || !isCurrent(session)) return
     if (hasCome) {
       actionEnded()
       return updateInfoAfterPay()

@@ -1,0 +1,58 @@
+import { DAY, HOUR, MINUTE } from '@/core/utils/time'
+import type { OpenOrder } from './orderBook'
+import { type Decision, decideSale, type Moment } from './saleDecision'
+
+const NOW = Date.UTC(2027, 0, 10)
+const SECOND = 1000
+
+/** An order for a year's membership, so many ms old. */
+const order = (state: OpenOrder['state'], age: number, more: Partial<OpenOrder> = {}): OpenOrder => ({
+  account: '1',
+  service: 'wechat',
+  number: state,
+  goodsId: 'vip_buy_9',
+  at: NOW - age,
+  state,
+  ...more,
+})
+const course = { goodsId: 'class_buy_2010' }
+const appStore = { service: 'appStore' } as const
+
+const cases: [string, Decision, OpenOrder[], Partial<Moment>?][] = [
+  ['nothing was ordered', 'sell', []],
+
+  ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
+  ['the same, for an hour at most', 'sell', [order('paid', 2 * HOUR)]],
+  [
+    'another membership is paid and granted',
+    'sell',
+    [order('paid', MINUTE, { goodsId: 'vip_buy_3', isGranted: true })],
+  ],
+
+  ['paid and shown, and not granted yet', 'sayGranting', [order('paid', 5 * MINUTE, { isSeen: true })]],
+  ['another membership is paid, and not granted yet', 'sayGranting', [order('paid', MINUTE, { goodsId: 'vip_buy_3' })]],
+  ['never granted, half an hour later', 'sell', [order('paid', HOUR / 2, { isSeen: true })]],
+  ['paid, shown and granted', 'sell', [order('paid', MINUTE, { isSeen: true, isGranted: true })]],
+
+  ['the pay service calls it paid', 'sayChecking', [order('reported', 23 * HOUR)]],
+  ['the App Store does, and its receipt is not verified', 'sayUnverified', [order('reported', HOUR, appStore)]],
+  ['the same, for a day at most', 'sell', [order('reported', DAY + MINUTE), order('reported', 2 * DAY, appStore)]],
+
+  ['no result, and just placed', 'poll', [order('opened', 30 * SECOND)]],
+  ['no result, and back from WeChat after five minutes', 'poll', [order('opened', 5 * MINUTE)], { inFrontFor: 2000 }],
+  ['no result, and back in the app for long', 'sell', [order('opened', 5 * MINUTE)]],
+  ['no result, and too old to be paid', 'sell', [order('opened', 3 * HOUR)], { inFrontFor: 2000 }],
+
+  ['cancelled, or shown to somebody else', 'sell', [order('unpaid', SECOND), order('shown', SECOND)]],
+  ['a course is in doubt', 'sell', [order('reported', SECOND, course), order('paid', SECOND, course)]],
+  ['one in doubt, and one paid', 'show', [order('reported', SECOND), order('opened', SECOND), order('paid', SECOND)]],
+]
+
+test.each(cases)('before a membership is sold: %s: %s', (_, decision, orders, moment) => {
+  expect(decideSale('vip_buy_9', orders, { now: NOW, inFrontFor: HOUR, unanswered: [], ...moment })).toBe(decision)
+})
+
+test('an old order without a result sells nothing while the server does not tell of it', () => {
+  const old = order('opened', 3 * HOUR)
+  expect(decideSale('vip_buy_9', [old], { now: NOW, inFrontFor: HOUR, unanswered: [old] })).toBe('sayChecking')
+})
