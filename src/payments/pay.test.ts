@@ -1,9 +1,11 @@
 import { act } from 'react-test-renderer'
 import { alipayApi, wechatOrderApi } from '@/core/api'
+import { queryClient } from '@/core/api/cache'
 import { showToast } from '@/core/ports/toast'
 import { aesEecode } from '@/core/session/crypto'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setBindNum, store } from '@/core/store'
+import { boundLogins } from '@/core/user/userLoader'
 import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { startAlipay } from './alipay'
@@ -119,6 +121,7 @@ test.each([
   ['支付宝支付', () => startAlipay(alipayOrderOf(goods)), { msg: '请先绑定账号' }],
   ['会员支付页', () => wxPayApi.nativePyPreorder(wechatOrderOf(goods)), '请先绑定账号'],
 ])('without a bound account, %s leads to the binding page', async (source, pay, rejected) => {
+  queryClient.setQueryData(boundLogins.queryKey, {})
   store.dispatch(setBindNum(0))
   openScreens(['index'])
   await act(async () => expect(await outcomeOf(pay())).toEqual({ rejected }))

@@ -1,6 +1,6 @@
 import { DAY, HOUR, MINUTE } from '@/core/utils/time'
 import type { OpenOrder } from './orderBook'
-import { type Decision, decideSale, type Moment } from './saleDecision'
+import { type Decision, decideSale } from './saleDecision'
 
 const NOW = Date.UTC(2027, 0, 10)
 const SECOND = 1000
@@ -18,7 +18,8 @@ const order = (state: OpenOrder['state'], age: number, more: Partial<OpenOrder> 
 const course = { goodsId: 'class_buy_2010' }
 const appStore = { service: 'appStore' } as const
 
-const cases: [string, Decision, OpenOrder[], Partial<Moment>?][] = [
+/** With for how many ms the app has been in front. */
+const cases: [string, Decision, OpenOrder[], number?][] = [
   ['nothing was ordered', 'sell', []],
 
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
@@ -39,17 +40,17 @@ const cases: [string, Decision, OpenOrder[], Partial<Moment>?][] = [
   ['the same, for a day at most', 'sell', [order('reported', DAY + MINUTE), order('reported', 2 * DAY, appStore)]],
 
   ['no result, and just placed', 'poll', [order('opened', 30 * SECOND)]],
-  ['no result, and back from WeChat after five minutes', 'poll', [order('opened', 5 * MINUTE)], { inFrontFor: 2000 }],
+  ['no result, and back from WeChat after five minutes', 'poll', [order('opened', 5 * MINUTE)], 2000],
   ['no result, and back in the app for long', 'sell', [order('opened', 5 * MINUTE)]],
-  ['no result, and too old to be paid', 'sell', [order('opened', 3 * HOUR)], { inFrontFor: 2000 }],
+  ['no result, and too old to be paid', 'sell', [order('opened', 3 * HOUR)], 2000],
 
   ['cancelled, or shown to somebody else', 'sell', [order('unpaid', SECOND), order('shown', SECOND)]],
   ['a course is in doubt', 'sell', [order('reported', SECOND, course), order('paid', SECOND, course)]],
   ['one in doubt, and one paid', 'show', [order('reported', SECOND), order('opened', SECOND), order('paid', SECOND)]],
 ]
 
-test.each(cases)('before a membership is sold: %s: %s', (_, decision, orders, moment) => {
-  expect(decideSale('vip_buy_9', orders, { now: NOW, inFrontFor: HOUR, unanswered: [], ...moment })).toBe(decision)
+test.each(cases)('before a membership is sold: %s: %s', (_, decision, orders, inFrontFor = HOUR) => {
+  expect(decideSale('vip_buy_9', orders, { now: NOW, inFrontFor, unanswered: [] })).toBe(decision)
 })
 
 test('an old order without a result sells nothing while the server does not tell of it', () => {

@@ -2,6 +2,9 @@ import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
+import { courseEntranceApi } from '@/core/api'
+import { useRequest } from '@/core/api/useRequest'
+import { packIn } from '@/core/learning/syllabus'
 import { navigate, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { messageOf } from '@/core/session/client'
@@ -43,12 +46,25 @@ const methods = [
 
 const PAGE = '课程支付页'
 
+/** The formal course as it is on sale now: its price may have changed since the page that leads here was opened. */
+function useCourseOnSale(course_pack_id: number | undefined, isOfficial: boolean | undefined) {
+  const { data } = useRequest(
+    [courseEntranceApi.getOfficialCatalogue, course_pack_id],
+    async () => packIn(await courseEntranceApi.getOfficialCatalogue({ course_pack_id })),
+    { enabled: Boolean(isOfficial && course_pack_id) },
+  )
+  return data
+}
+
 /** The checkout of a formal or trial course. */
 export default function CoursePayPage() {
   const { courseInfo, isOfficial } = useParams('coursePay')
   const { course_id, course_pack_name, class_id, student_id, start_time, end_time } = courseInfo ?? {}
   const name = textOf(courseInfo?.course_name)
-  const price = Math.trunc(numberOf(courseInfo?.price))
+  const onSale = useCourseOnSale(course_id, isOfficial)
+  const price = Math.trunc(
+    numberOf(onSale?.class_id === class_id ? onSale?.price : undefined, numberOf(courseInfo?.price)),
+  )
   const dates = !isOfficial && start_time && end_time ? [start_time, end_time].map(formatDateText).join(' — ') : ''
 
   const [method, setMethod] = useState<(typeof methods)[number]['key']>('wechat')
