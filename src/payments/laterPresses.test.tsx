@@ -1,0 +1,458 @@
+import type { ComponentType } from 'react'
+import type { ReactTestInstance, ReactTestRenderer } from 'react-test-renderer'
+import { createSandbox, demoLogin } from '@/../sandbox'
+import { memberships } from '@/../sandbox/content/memberships'
+import { orderOf } from '@/../sandbox/orders'
+import type { RouteName } from '@/core/navigation'
+import { startApp } from '@/testing/startApp'
+
+/** What a press to pay does, when it isn't the first one or when something has changed: the whole app without its tabs. */
+const sandbox = createSandbox({ now: () => Date.now() })
+
+const SECOND = 1000
+const MINUTE = 60 * SECOND
+const HOUR = 60 * MINUTE
+
+// Expo's check of the bundle would throw at the second launch.
+Object.assign(globalThis, { __fbBatchedBridgeConfig: undefined })
+
+/** While it is a list, the server calls orders paid, and grants nothing before `grantAll`. */
+let heldGrants: (() => void)[] | undefined
+
+function grantAll() {
+  for (const grant of heldGrants ?? []) grant()
+  heldGrants = undefined
+}
+
+// The fakes of the pay services report to the server.
+global.fetch = async (address, init) => {
+  const held = heldGrants
+  if (held) {
+    const order = orderOf(new URL(String(address)).searchParams.get('order'), Date.now())
+    const { grant } = order
+    order.grant = (paidAt) => void held.push(() => grant(paidAt))
+  }
+  return sandbox.fetch(new Request(address, init))
+}
+
+type App = Awaited<ReturnType<typeof launch>>
+let app: App
+let rendered: ReactTestRenderer | undefined
+
+/** The app's modules as at a launch. What the device and the servers keep stays. */
+function load(isIphone: boolean) {
+  // Nothing of the last run goes on. Clearing the timers also sets the clock back.
+  const now = Date.now()
+  jest.clearAllTimers()
+  jest.setSystemTime(now)
+  history.replaceState(null, '', isIphone ? '/?os=ios' : '/')
+  return startApp(sandbox)
+}
+
+/** A navigator without animations, and with the pages that sell. */
+function mockNavigator() {
+  const pages: Partial<Record<RouteName, () => { default: ComponentType }>> = {
+    paypage: () => require('@/pages/membership/paypage'),
+    coursePay: () => require('@/pages/membership/coursePay'),
+    qrCodePayBox: () => require('@/pages/membership/qrCodePayBox'),
+    courseQrcodePay: () => require('@/pages/membership/courseQrcodePay'),
+  }
+  jest.doMock('@/shell/firstScreens', () => ({ prepareHome: () => {} }))
+  jest.doMock('@/shell/Navigator', () => {
+    const { createStackNavigator }: typeof import('@react-navigation/stack') = require('@react-navigation/stack')
+    const { routeTable }: typeof import('@/core/navigation') = require('@/core/navigation')
+    const Stack = createStackNavigator()
+    const Empty = () => null
+    const Navigator = ({ initialRouteName }: { initialRouteName: string }) => (
+      <Stack.Navigator initialRouteName={initialRouteName} screenOptions={{ animation: 'none', headerShown: false }}>
+        {routeTable.map(({ name }) => (
+          <Stack.Screen key={name} name={name} component={pages[name]?.().default ?? Empty} />
+        ))}
+      </Stack.Navigator>
+    )
+    return { Navigator }
+  })
+}
+
+/** Starts the app as after a tap on its icon, with the login that the device keeps. */
+async function launch(isIphone = false) {
+  rendered = undefined
+  const modules = load(isIphone)
+  const { phone } = modules
+  jest.doMock('@/components/parent-gate', () => ({
+    ParentGate: () => null,
+    useParentGate: () => (onPass: () => void) => onPass(),
+  }))
+  mockNavigator()
+  const { act, create }: typeof import('react-test-renderer') = require('react-test-renderer')
+  const { Provider }: typeof import('react-redux') = require('react-redux')
+  const { SafeArea }: typeof import('@/platform/safeArea') = require('@/platform/safeArea')
+  const { navigationRef, untyped }: typeof import('@/core/navigation') = require('@/core/navigation')
+  const { AppRoot }: typeof import('@/shell/AppRoot') = require('@/shell/AppRoot')
+
+  const textOf = (node: ReactTestInstance | string): string =>
+    typeof node === 'string' ? node : node.children.map(textOf).join('')
+  const withRole = (role: string) => rendered?.root.findAll(({ props }) => props.role === role) ?? []
+
+  /** What toasts and dialogs have said so far. A text that stays, or comes again at once, counts once. */
+  const said: string[] = []
+  let lastShown: string[] = []
+  let lockedFor = 0
+  const look = (ms: number) => {
+    const shown = [...new Set([...withRole('alert'), ...withRole('dialog')].map(textOf))]
+    said.push(...shown.filter((text) => !lastShown.includes(text)))
+    lastShown = shown
+    if (withRole('progressbar').some(({ props }) => props['aria-label'] === '加载中')) lockedFor += ms
+  }
+  const pass = async (ms: number) => {
+    for (let left = ms; left > 0; left -= 500) {
+      await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)))
+      look(Math.min(left, 500))
+    }
+  }
+  const findButton = (text: string | RegExp) =>
+    rendered?.root
+      .findAll(({ props }) => Boolean(props.onPress))
+      .filter((node) => textOf(node).match(text))
+      .at(-1)
+
+  await act(async () => {
+    rendered = create(
+      <Provider store={modules.store}>
+        <SafeArea>
+          <AppRoot fadeIOSLanchImage={() => {}} />
+        </SafeArea>
+      </Provider>,
+    )
+  })
+  for (let tries = 0; tries < 20 && !navigationRef.isReady(); tries++) await pass(500)
+  await pass(1000)
+
+  return {
+    ...modules,
+    pass,
+    said,
+    /** For how many ms a layer has covered the screen. */
+    lockedFor: () => lockedFor,
+    top: () => navigationRef.getCurrentRoute()?.name,
+    shows: (text: string | RegExp) => findButton(text) !== undefined,
+    open: async (name: string, params = {}) => {
+      await act(async () => untyped.navigate(name, { ...params }))
+      await pass(1000)
+    },
+    back: async () => {
+      await act(async () => navigationRef.goBack())
+      await pass(1000)
+    },
+    /** Presses the last element with this text, if it can be pressed. */
+    press: async (text: string | RegExp) => {
+      const button = findButton(text)
+      if (!button) throw new Error(`nothing to press says ${text}: ${rendered && textOf(rendered.root)}`)
+      if (!button.props.disabled) await act(async () => button.props.onPress())
+    },
+    /** The phone lies in a drawer, or the user looks at another app. */
+    leaveFor: async (ms: number) => {
+      await act(async () => phone.background())
+      await act(async () => void Object(setTimeout).clock.jump(ms))
+      await act(async () => phone.foreground())
+    },
+    /** Time passes while the app is in front. Each timer runs once. */
+    wait: async (ms: number) => {
+      await act(async () => void Object(setTimeout).clock.jump(ms))
+      await pass(2000)
+    },
+  }
+}
+
+async function start(isIphone = false) {
+  const first = load(isIphone)
+  await Promise.all([first.boot(), jest.advanceTimersByTimeAsync(1000)])
+  await Promise.all([first.login(demoLogin.phone, demoLogin.code), jest.advanceTimersByTimeAsync(1000)])
+  const { storage }: typeof import('@/core/storage') = require('@/core/storage')
+  // Without it, a first start asks for the login once more.
+  await storage.save({ key: 'firstOpen6', data: false, expires: null })
+  app = await launch(isIphone)
+  expect(app.top()).toBe('index')
+}
+
+const course = { course_id: 302, class_id: 3020, course_name: '小侦探学推理', price: 2900 }
+const PAY = /^支付.*解锁更多课程$/
+
+const membershipPage = {
+  open: () => app.open('paypage'),
+  press: () => app.press(PAY),
+  end: 'paySuccess',
+}
+const courseCheckout = {
+  open: () => app.open('coursePay', { courseInfo: course }),
+  press: () => app.press('确定支付'),
+  end: 'coursePaySuccess',
+}
+
+/** How often WeChat's or Alipay's cashier has opened in this run of the app. */
+const cashiers = () =>
+  [...app.phone.weChat.calls, ...app.phone.alipay.calls].filter(([name]) => name === 'sendPayRequest' || name === 'pay')
+    .length
+/** Payments that have reached the server. */
+const charges = () => sandbox.requests().filter((one) => one === 'POST /ask/pay').length
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  localStorage.clear()
+  sandbox.reset()
+  heldGrants = undefined
+})
+
+afterEach(() => jest.useRealTimers())
+
+/** Resolves to after how many seconds this holds, at the latest after half a minute. */
+async function secondsUntil(holds: () => boolean) {
+  let seconds = 0
+  for (; seconds < 30 && !holds(); seconds += 0.5) await app.pass(500)
+  return seconds
+}
+
+/** A parent opens the cashier, pays nothing, and comes back by the app switcher: the app hears nothing. */
+async function lookAtCashier(way: string, ms = 5 * SECOND) {
+  await start()
+  await app.open('paypage')
+  await app.press(way)
+  for (const service of [app.phone.weChat, app.phone.alipay]) service.nextPay = 'unanswered'
+  await app.press(PAY)
+  await app.pass(1000)
+  expect(cashiers()).toBe(1)
+  await app.leaveFor(ms)
+  for (const service of [app.phone.weChat, app.phone.alipay]) service.nextPay = 'paid'
+}
+
+describe('an order that was opened, and whose result nobody has reported', () => {
+  test.each([
+    ['微信支付', 'two minutes', 2 * MINUTE, false],
+    ['微信支付', 'three hours', 3 * HOUR, false],
+    ['支付宝支付', 'three hours', 3 * HOUR, false],
+    ['微信支付', 'three hours and a restart', 3 * HOUR, true],
+  ])('%s: after %s, the next press opens the cashier at once', async (way, _, pause, isRestarted) => {
+    await lookAtCashier(way)
+    await app.wait(pause)
+    if (isRestarted) {
+      app = await launch()
+      await app.wait(2 * MINUTE)
+      await app.open('paypage')
+      await app.press(way)
+    }
+    const before = cashiers()
+    await app.press(PAY)
+    expect(await secondsUntil(() => cashiers() > before)).toBeLessThan(4)
+    await app.pass(10_000)
+    expect([app.top(), charges()]).toEqual(['paySuccess', 1])
+  })
+
+  test('who has paid after five minutes in WeChat, and presses before the server knows, pays once', async () => {
+    await lookAtCashier('微信支付', 5 * MINUTE)
+    const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
+    await app.press(PAY)
+    await app.pass(6000)
+    await fetch(Object(payment).notifyUrl, { method: 'POST' })
+    await app.pass(25_000)
+    expect([app.top(), cashiers(), charges()]).toEqual(['paySuccess', 1, 1])
+  })
+})
+
+describe.each([
+  ['a membership', membershipPage],
+  ['a course', courseCheckout],
+])('%s that is paid, and not granted yet', (_, page) => {
+  test.each([false, true])('is not sold again until half an hour has passed; restart: %s', async (isRestarted) => {
+    heldGrants = []
+    await start()
+    await page.open()
+    await page.press()
+    expect(await secondsUntil(() => app.top() === page.end)).toBeLessThan(30)
+    if (isRestarted) app = await launch()
+    await app.wait(MINUTE)
+
+    await page.open()
+    const heard = app.said.length
+    await page.press()
+    await app.pass(25_000)
+    expect(charges()).toBe(1)
+    expect(app.said.slice(heard).join()).toMatch(/开通|报名|(支付|付款)成功|已.{0,3}(支付|付款)/)
+
+    await app.wait(31 * MINUTE)
+    if (app.top() === 'index') await page.open()
+    await page.press()
+    await app.pass(25_000)
+    expect(charges()).toBe(2)
+  })
+})
+
+test.each([
+  ['at once', 0],
+  ['a minute late', MINUTE],
+])('who has got the membership, %s, renews it when she likes, also after a restart', async (_, delay) => {
+  heldGrants = []
+  await start()
+  await app.open('paypage')
+  await app.press(PAY)
+  if (delay === 0) grantAll()
+  await app.pass(10_000)
+  expect([app.top(), charges()]).toEqual(['paySuccess', 1])
+  await app.wait(delay)
+  grantAll()
+
+  for (const times of [2, 3]) {
+    await app.open('paypage')
+    await app.press(PAY)
+    await app.pass(10_000)
+    // Whom the page took for no member is told at the first press.
+    if (charges() < times) await app.press(PAY)
+    await app.pass(10_000)
+    expect([app.top(), charges()]).toEqual(['paySuccess', times])
+    app = await launch()
+  }
+})
+
+test('a renewal that is paid, and not granted yet, is not sold again either', async () => {
+  await start()
+  await app.open('paypage')
+  await app.press(PAY)
+  await app.pass(10_000)
+  await app.wait(HOUR)
+  heldGrants = []
+  for (let presses = 0; presses < 2; presses++) {
+    await app.open('paypage')
+    await app.press(PAY)
+    await app.pass(25_000)
+    await app.wait(MINUTE)
+  }
+  expect(charges()).toBe(2)
+})
+
+test.each([7, 13])('a first membership is sold while its query takes %d s', async (seconds) => {
+  await start()
+  await app.open('paypage')
+  sandbox.bend({ path: 'vip/user_vip_info', delay: seconds * SECOND })
+  await app.press(PAY)
+  expect(await secondsUntil(() => cashiers() > 0)).toBeLessThan(seconds + 3)
+  sandbox.unbend()
+  await app.pass(10_000)
+  expect([app.top(), charges()]).toEqual(['paySuccess', 1])
+})
+
+describe('an order that the server refuses', () => {
+  const [yearCard] = memberships as [(typeof memberships)[number]]
+  const { price } = yearCard
+  afterEach(() => {
+    yearCard.price = price
+  })
+
+  /** The cashier, the QR code or the link for a friend has come. */
+  const isOrdered = () =>
+    cashiers() > 0 || app.top() === 'qrCodePayBox' || app.phone.weChat.calls.some(([name]) => name === '_shareUrlToWx')
+
+  const changePrice = async () => {
+    yearCard.price = 15_800
+  }
+  /** The other device shows a QR code for an order with the coupon. */
+  const useCouponElsewhere = () =>
+    app.post('wx_pay/native_preorder', {
+      description: '年卡-7-42',
+      amount: { total: 14_800 },
+      detail: { goods_detail: [{ merchant_goods_id: 'vip_buy_9' }] },
+      time_expire: new Date(Date.now() + 30 * MINUTE).toISOString(),
+    })
+
+  test.each([
+    ['微信支付', 'the price has changed', changePrice, 158],
+    ['支付宝支付', 'the price has changed', changePrice, 158],
+    ['家长代付', 'the price has changed', changePrice, 158],
+    ['请微信好友代付', 'the price has changed', changePrice, 158],
+    ['微信支付', 'the other device has used the coupon', useCouponElsewhere, 168],
+    ['支付宝支付', 'the other device has used the coupon', useCouponElsewhere, 168],
+  ])('%s, %s: the page shows what holds now, and the next press sells', async (way, _, change, yuan) => {
+    await start()
+    await app.open('paypage')
+    if (change === useCouponElsewhere) {
+      await app.press(/2 张可用/)
+      await app.pass(1000)
+      await app.press(/年卡立减券/)
+      await app.pass(1000)
+      expect(app.shows(/^支付148元/)).toBe(true)
+    }
+    await app.press(way)
+    await change()
+    await app.press(PAY)
+    await app.pass(5000)
+    expect(isOrdered()).toBe(false)
+    expect(app.shows(`支付${yuan}元`)).toBe(true)
+
+    await app.press(PAY)
+    await app.pass(5000)
+    expect(isOrdered()).toBe(true)
+  })
+})
+
+test.each([
+  ['a membership', membershipPage],
+  ['a course', courseCheckout],
+])('%s: while the logins of the account can’t be loaded, nobody is told to bind one', async (_, page) => {
+  await start()
+  sandbox.bend({ path: 'user/account', status: 500 })
+  app = await launch()
+  await page.open()
+  await page.press()
+  await app.pass(3000)
+  expect(app.said.join()).not.toContain('绑定')
+  expect(app.top()).not.toBe('accountbind')
+
+  sandbox.unbend()
+  await app.pass(25_000)
+  if (charges() === 0) await page.press()
+  await app.pass(10_000)
+  expect([app.top(), charges()]).toEqual([page.end, 1])
+})
+
+test('who has bound no login is still led to bind one', async () => {
+  await start()
+  sandbox.bend({ path: 'user/account', body: {} })
+  app = await launch()
+  await app.open('paypage')
+  await app.press(PAY)
+  await app.pass(3000)
+  expect([app.top(), charges()]).toEqual(['accountbind', 0])
+})
+
+test.each([MINUTE, 3 * HOUR])(
+  'a payment that WeChat has reported, and the server not: after a restart and %d ms, nothing is sold',
+  async (pause) => {
+    await start()
+    await app.open('paypage')
+    app.phone.weChat.nextPay = 'unconfirmed'
+    await app.press(PAY)
+    await app.pass(25_000)
+    app = await launch()
+    await app.wait(pause)
+    await app.open('paypage')
+    await app.press(PAY)
+    await app.pass(25_000)
+    expect(cashiers()).toBe(0)
+    expect(app.said.join()).toContain('支付结果')
+  },
+)
+
+test.each(['cancelled', 'closed', 'shown to a parent'] as const)(
+  'after an order that was %s, the next press opens the cashier at once',
+  async (ending) => {
+    await start()
+    await app.open('paypage')
+    if (ending === 'shown to a parent') await app.press('家长代付')
+    else app.phone.weChat.nextPay = ending
+    await app.press(PAY)
+    await app.pass(10_000)
+    if (app.top() === 'qrCodePayBox') await app.back()
+    await app.press('微信支付')
+    const before = cashiers()
+    await app.press(PAY)
+    expect(await secondsUntil(() => cashiers() > before)).toBeLessThan(4)
+  },
+)
