@@ -15,6 +15,10 @@ import { useUnlock } from '@/pages/courses/advanceClass2/useUnlock'
 import { emptyLesson, type PackCatalogue } from '@/pages/courses/catalogue'
 import { GoodsList } from '@/pages/rewards/exchangeBox/GoodsList'
 import { ClockInBox } from '@/pages/rewards/starCenter/clockIn/ClockInBox'
+import TaskCenterPage from '@/pages/rewards/taskCenter'
+import { TaskListView } from '@/pages/rewards/tasks/TaskListView'
+import { TaskList } from '@/pages/seasons/starsHelpActivity/tasks/TaskList'
+import { useActivityTasks } from '@/pages/seasons/starsHelpActivity/tasks/useActivityTasks'
 import { MallFolder } from '@/pages/tab-content/starLightCenter/MallFolder'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -22,7 +26,10 @@ import { TouchPause } from './TouchPause'
 
 jest.mock('@/core/api/http')
 
-const good_list = [{ id: 1, title: '风筝', attr: 4, stars: 10, goods_type: 2 }]
+const good_list = [
+  { id: 1, title: '风筝', attr: 4, stars: 10, goods_type: 2 },
+  { id: 2, title: '积木', attr: 4, stars: 20, goods_type: 1 },
+]
 const days = [1, 2, 3].map((record_type) => ({ record_type }))
 
 /** Whether the server has carried out what was asked. */
@@ -63,12 +70,12 @@ async function tap(spot: string[]) {
   })
 }
 
-/** Taps five times a second. Returns all that was on screen meanwhile. */
-async function tapFor(ms: number, spot: string[]) {
+/** Taps five times a second, or at another pace in ms. Returns all that was on screen meanwhile. */
+async function tapFor(ms: number, spot: string[], pace = 200) {
   let seen = ''
-  for (let passed = 0; passed < ms; passed += 200) {
+  for (let passed = 0; passed < ms; passed += pace) {
     await tap(spot)
-    await pass(200)
+    await pass(pace)
     seen += `${textOf(root)} ${topScreen()[0]}`
   }
   return seen
@@ -135,6 +142,53 @@ test.each([
 })
 
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+test.each([
+  [1, '10 ', '10 ', '确认兑换'],
+  [2, '20 ', '前往<我的订单>', 'starOrder'],
+])(
+  'a finger that taps once a second until good %d is exchanged doesn’t press what then lies below it',
+  async (id, price, below, opened) => {
+    const spot = ['确认兑换', below]
+    const count = await open(StarTab, `starlight_mall/goods/${id}`, async () => {
+      await after(2600)
+      return {}
+    })
+    await tap([price])
+    await pass(600)
+    await tapFor(3000, spot, 1000)
+    expect(await tapFor(4000, spot, 1000)).not.toContain(opened)
+    expect(count()).toBe(1)
+    await pass(1600)
+    expect(await tapFor(200, [below])).toContain(opened)
+  },
+)
+
+test.each([
+  ['the task list', () => <TaskListView page="" taskType="" />, '领奖励', '去完成'],
+  ['the task centre', TaskCenterPage, '领奖励', '去完成'],
+  ['a season’s tasks', () => <TaskList tasks={useActivityTasks(async () => true)} />, '领取', '前往完成'],
+])(
+  'a finger that goes on tapping on a reward claims the next one, too, but opens no task: in %s',
+  async (_, Place, claim, go) => {
+    // The task centre moves only those of group 4.
+    const task = { type: Place === TaskCenterPage ? 4 : 1, times: 1, url: 'starRule' }
+    const statuses = [100, 100, 0]
+    jest.mocked(http.get).mockImplementation(async (path, fields) => {
+      if (path.startsWith('task/reward')) statuses[Object(fields).task_id] = 255
+      if (path !== 'task/all') return {}
+      return {
+        tasking_list: statuses.map((status, id) => ({ ...task, id, status, complete_times: Number(status >= 100) })),
+      }
+    })
+    await open(Place, '', async () => ({}))
+    const seen = await tapFor(5000, [claim, go], 500)
+    expect(statuses).toEqual([255, 255, 0])
+    expect(seen).not.toContain('starRule')
+    await pass(1600)
+    expect(await tapFor(200, [go])).toContain('starRule')
+  },
+)
 
 describe.each([
   ['the star mall', StarTab, ['确认兑换', '10 '], 'starlight_mall/goods/1', '兑换成功'],

@@ -1,48 +1,73 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { pauseTouches } from '@/core/ports/touchPause'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { currentTaps, pauseTouches } from '@/core/ports/touchPause'
 import { scaleSize } from '@/core/style/scaling'
+import { isRecent } from '@/core/utils/isRecent'
 
-const MOMENT = 500
+/** In ms. */
+const PAUSES = { moment: 500, rest: 500, longRest: 1500 }
 const SIZE = scaleSize(160)
 
-type Place = { left: number; top: number }
+type Touch = { left: number; top: number; at: number; taps: object }
+type Pause = { touch: Touch; until: keyof typeof PAUSES }
+
+/** The touch, with the same `taps` as the last one if the finger has neither moved nor rested. */
+function touchAfter(last: Touch | undefined, { pageX, pageY }: { pageX: number; pageY: number }): Touch {
+  const [left, top] = [pageX - SIZE / 2, pageY - SIZE / 2]
+  const isSameSpot = last && Math.max(Math.abs(left - last.left), Math.abs(top - last.top)) < SIZE / 2
+  const taps = isSameSpot && isRecent(last.at, PAUSES.longRest) ? last.taps : {}
+  return { left, top, at: Date.now(), taps }
+}
 
 /**
  * Wraps the app. On `pauseTouches`, covers the last touch point with an invisible view, so that further taps of a quick
- * finger don't hit what has just appeared there. The view goes after a moment, or once it hasn't been touched for one.
+ * finger don't hit what has just appeared there. The view goes after a moment, or once it hasn't been touched for a while.
  */
 export function TouchPause({ children }: { children: ReactNode }) {
-  const touched = useRef<Place>(undefined)
-  const end = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const [patch, setPatch] = useState<Place>()
-  const [isUntilRest, setIsUntilRest] = useState(false)
+  const touched = useRef<Touch>(undefined)
+  const [pause, setPause] = useState<Pause>()
 
-  const endSoon = () => {
-    clearTimeout(end.current)
-    end.current = setTimeout(setPatch, MOMENT, undefined)
-  }
-  useEffect(
-    () =>
-      pauseTouches.is((until) => {
-        setPatch(touched.current)
-        setIsUntilRest(until === 'rest')
-        endSoon()
+  useEffect(() => {
+    const stops = [
+      currentTaps.is(() => {
+        const touch = touched.current
+        return touch && isRecent(touch.at, PAUSES.longRest) ? touch.taps : undefined
       }),
-    [],
-  )
+      pauseTouches.is((until) => {
+        const touch = touched.current
+        setPause((running) => {
+          // A result that opens in place of the dialog doesn't shorten the dialog's pause.
+          const isLong = running?.until === 'longRest' && running.touch.taps === touch?.taps
+          return touch && { touch, until: isLong ? 'longRest' : until }
+        })
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [])
+  useEffect(() => {
+    if (!pause) return
+    const end = setTimeout(setPause, PAUSES[pause.until], undefined)
+    return () => clearTimeout(end)
+  }, [pause])
+
+  const noteTouch = ({ nativeEvent }: GestureResponderEvent) => {
+    const [touch] = nativeEvent.changedTouches
+    if (touch) touched.current = touchAfter(touched.current, touch)
+  }
 
   return (
-    <View
-      style={s.app}
-      onTouchStart={({ nativeEvent }) => {
-        const [touch] = nativeEvent.changedTouches
-        if (touch) touched.current = { left: touch.pageX - SIZE / 2, top: touch.pageY - SIZE / 2 }
-      }}
-    >
+    <View style={s.app} onTouchStart={noteTouch}>
       {children}
-      {/* Android would optimise away a view that draws nothing. */}
-      {patch && <View collapsable={false} onTouchStart={() => isUntilRest && endSoon()} style={[s.patch, patch]} />}
+      {pause && (
+        <View
+          // Android would optimise away a view that draws nothing.
+          collapsable={false}
+          onTouchStart={() => pause.until !== 'moment' && setPause({ ...pause })}
+          style={[s.patch, { left: pause.touch.left, top: pause.touch.top }]}
+        />
+      )}
     </View>
   )
 }

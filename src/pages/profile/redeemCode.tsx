@@ -5,7 +5,8 @@ import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Screen } from '@/components/ui/layout/Screen'
-import { toastRefusal, useAction } from '@/core/actions/useAction'
+import { toastRefusal } from '@/core/actions/useAction'
+import { useCodeAction } from '@/core/actions/useCodeAction'
 import { vipApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
 import { detailOf, messageOf } from '@/core/session/client'
@@ -20,9 +21,9 @@ const report = (status?: string) => onEventWithAttributes('9101', '兑换码兑�
 export default function RedeemCodePage() {
   const [code, setCode] = useState('')
   const [error, setError] = useState('')
-  const redeem = useAction((redeem_code: string) => vipApi.redeemCodeVip({ redeem_code }), {
+  const redeem = useCodeAction((redeem_code) => vipApi.redeemCodeVip({ redeem_code }), {
     name: 'membershipCode',
-    grants: 'account',
+    effect: '会员天数已经加上',
     onEnd: () => setError(''),
     onGranted: () => {
       report('success')

@@ -2,7 +2,7 @@ import { toastRefusal, useAction } from '@/core/actions/useAction'
 
 type Options<Input extends unknown[]> = Pick<
   NonNullable<Parameters<typeof useAction<Input, unknown>>[1]>,
-  'choice' | 'onGranted' | 'onDone' | 'onLate' | 'onEnd'
+  'onGranted' | 'onDone' | 'onLate' | 'onEnd' | 'findAnswer'
 > & {
   /** The claim may outlast its screen, and isn't sent again from the next one meanwhile. */
   name: string

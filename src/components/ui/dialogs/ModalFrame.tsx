@@ -45,7 +45,7 @@ export function ModalFrame({
   children,
 }: Props) {
   const dismiss = isSending ? undefined : onBackdropPress
-  useTouchPause(isVisible)
+  useTouchPause(isVisible, isSending)
   // Where a page has no way back, the key stays with the screen: on the root tabs it ends the app.
   useDialogBackKey(isVisible && !(isPage && !onBackdropPress), dismiss)
   const [isShown, setIsShown] = useState(false)

@@ -4,6 +4,7 @@ import { type TaskRecord, TaskStatus, TaskTemplateId, taskApi } from '@/core/api
 import { refetch } from '@/core/api/cache'
 import { entryNavigateFn, navigate, setParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
+import { isTappingOnAfterClaim, noteClaim } from '@/core/rewards/claimTaps'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectIsVipDb, useAppSelector } from '@/core/store'
 import { confirmDoubleStars, useMembership } from '@/core/user/useIsMember'
@@ -72,9 +73,12 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
 
   const press = () => {
     if (!isLogin) return goLogin(page === '星光中心' ? '星光中心页去完成按钮' : '任务中心页去完成按钮')
+    if (state === 'open' && isTappingOnAfterClaim()) return
     host.onPress()
-    if (state === 'open') go()
-    else if (state !== 'claimed') claim()
+    if (state === 'open') return go()
+    if (state === 'claimed') return
+    noteClaim()
+    claim()
   }
 
   return { state, press, isBusy: reward.isBusy || questionnaire.isBusy, stars: task.task_stars * (isDouble ? 2 : 1) }

@@ -43,6 +43,7 @@ export default function StarsHelpActivityPage() {
   const { season, progress, setWish } = useStarSeason()
   const { data } = season
   const pass = data && starPassOf(data)
+  const isWishClaimed = data !== undefined && data.is_special_show.wish_choice_id > 0
   const tasks = useActivityTasks(season.reload)
   const end = useSeasonEnd(data)
   const prizes = usePrizeClaim(pass, {
@@ -55,9 +56,7 @@ export default function StarsHelpActivityPage() {
   const close = () => setDialog(undefined)
 
   const pressWish = () => {
-    if (data && data.is_special_show.wish_choice_id > 0) {
-      return ToastCustom(`您已经领取了大奖-${data.wishPrize?.item_name ?? ''}`, 2000)
-    }
+    if (isWishClaimed) return ToastCustom(`您已经领取了大奖-${data?.wishPrize?.item_name ?? ''}`, 2000)
     trackPress('心愿单按钮')
     if (data) setDialog('wish')
     else season.reload()
@@ -118,6 +117,7 @@ export default function StarsHelpActivityPage() {
               prizeLv={data.is_special_show.star_lv}
               myLv={data.lv}
               wishPrize={data.wishPrize}
+              isClaimed={isWishClaimed}
               backDropFn={close}
               checkFn={keepWish}
               successFn={refetchWithSeason}

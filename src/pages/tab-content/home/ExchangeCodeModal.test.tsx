@@ -1,9 +1,13 @@
+import type { PropsWithChildren } from 'react'
 import * as http from '@/core/api/http'
 import { ClientError } from '@/core/session/failures'
+import RedeemCodePage from '@/pages/profile/redeemCode'
 import { draw, enterText, pass, press, shownText } from '@/testing/onScreen'
 import { ExchangeCodeModal } from './ExchangeCodeModal'
 
 jest.mock('@/core/api/http')
+// Its header needs a navigator.
+jest.mock('@/components/ui/layout/Screen', () => ({ Screen: ({ children }: PropsWithChildren) => children }))
 
 async function redeemAnew() {
   await draw(<ExchangeCodeModal isShow backFn={() => {}} />)
@@ -30,18 +34,28 @@ test('a code that is under way is not sent again at the next opening; one whose 
   expect(http.put).toHaveBeenCalledTimes(2)
 })
 
-test('a code that was used up by a request without a response is said to be redeemed, perhaps', async () => {
+const CourseCode = () => <ExchangeCodeModal isShow backFn={() => {}} />
+
+test.each([
+  ['membership', RedeemCodePage, '提交', '会员天数已经加上'],
+  ['course', CourseCode, '兑换', '课程在“我的课程”里'],
+])('a %s code that was used up by a request without a response is said to be redeemed, perhaps', async (...road) => {
+  const [, Page, button, effect] = road
+  const refusal = { code: 2, msg: '这个兑换码已经用过了' }
   jest.useFakeTimers()
   jest.mocked(http.get).mockResolvedValue({})
-  const refusal = { code: 2, msg: '这个兑换码已经用过了' }
-  jest.mocked(http.put).mockRejectedValueOnce(new ClientError(-1, '')).mockResolvedValue(refusal)
-  await redeemAnew()
-  await press('兑换')
+  const lost = new ClientError(-1, '')
+  jest.mocked(http.post).mockReset().mockRejectedValueOnce(lost).mockRejectedValue({ detail: refusal })
+  jest.mocked(http.put).mockReset().mockRejectedValueOnce(lost).mockResolvedValue(refusal)
+  await draw(<Page />)
+  await enterText('TavrinSums000301')
+  await press(button)
+  await press(button)
   expect(shownText()).toContain(refusal.msg)
-  expect(shownText()).toContain('课程在“我的课程”里')
+  expect(shownText()).toContain(`如果刚才成功了，${effect}`)
 
   await pass(5000)
-  await press('兑换')
+  await press(button)
   expect(shownText()).toContain(refusal.msg)
-  expect(shownText()).not.toContain('我的课程')
+  expect(shownText()).not.toContain(effect)
 })

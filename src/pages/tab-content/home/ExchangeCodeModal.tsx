@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { Text } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { ClearableTextInput } from '@/components/ui/controls/ClearableTextInput'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
-import { useAction } from '@/core/actions/useAction'
+import { useCodeAction } from '@/core/actions/useCodeAction'
 import { courseCatalogueApi, homeApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
 import { ToastCustom } from '@/core/ports/toast'
@@ -17,7 +17,6 @@ import { gradient } from '@/platform/gradient'
 
 const CODE_LENGTH = 16
 const FAILED = '兑换失败，发生错误，请稍后重试'
-const MAYBE_REDEEMED = '如果刚才成功了，课程在“我的课程”里'
 
 type Redeemed = Awaited<ReturnType<typeof homeApi.postDYexchangeCode>>
 
@@ -49,26 +48,18 @@ type Props = { isShow: boolean; backFn: () => void }
  */
 export function ExchangeCodeModal({ isShow, backFn }: Props) {
   const [code, setCode] = useState('')
-  /** The last code that was sent, until the server has refused it. */
-  const sentCode = useRef<string>(undefined)
-  const { run, isBusy, isSending } = useAction((sent: string, _isRepeated: boolean) => redeem(sent), {
+  const { run, isBusy, isSending } = useCodeAction(redeem, {
     name: 'courseCode',
-    grants: 'account',
+    effect: '课程在“我的课程”里',
     reload: [() => refetch(courseCatalogueApi.getBoughtCourseList)],
     onGranted: tell,
     onDone: backFn,
-    onRefused: (failure, _, isRepeated) => {
-      sentCode.current = undefined
-      tellRefusal(failure)
-      // The first request, whose response was lost, may have used up the code.
-      if (isRepeated) ToastCustom(MAYBE_REDEEMED, 4000, { position: DEVICE_HEIGHT * 0.56 })
-    },
+    onRefused: tellRefusal,
   })
 
   const submit = () => {
     if (code.length !== CODE_LENGTH) return ToastCustom('兑换码必须为16位', 1500)
-    run(code, sentCode.current === code)
-    sentCode.current = code
+    run(code)
   }
 
   return (

@@ -4,6 +4,7 @@ import { RewardDot } from '@/components/rewards/RewardDot'
 import { ProgressBar } from '@/components/ui/ProgressBar'
 import { TaskStatus, taskApi } from '@/core/api'
 import { ToastCustom } from '@/core/ports/toast'
+import { isTappingOnAfterClaim, noteClaim } from '@/core/rewards/claimTaps'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -50,8 +51,10 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
   })
 
   const press = () => {
-    if (state === 'done') run()
-    else if (complete_times < times) goFn(item)
+    if (state === 'done') {
+      noteClaim()
+      run()
+    } else if (complete_times < times && !isTappingOnAfterClaim()) goFn(item)
   }
 
   return (

@@ -10,8 +10,9 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { DialogCard } from '@/components/ui/dialogs/DialogCard'
 import { EmptyState } from '@/components/ui/layout/LoadState'
 import { type AwardGroup, type PrizeItem, starMallApi } from '@/core/api'
+import { withoutShared } from '@/core/api/shared'
 import { ToastCustom } from '@/core/ports/toast'
-import { WISH_KEY } from '@/core/rewards/seasons'
+import { loadStarSeason, WISH_KEY } from '@/core/rewards/seasons'
 import { storage } from '@/core/storage'
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
@@ -31,6 +32,8 @@ type Props = {
   prizeLv: number
   myLv: number
   wishPrize?: PrizeItem
+  /** The season's wish prize has been claimed. */
+  isClaimed: boolean
   backDropFn: () => void
   /** A pick has been stored. */
   checkFn: (prize: PrizeItem) => void
@@ -39,7 +42,17 @@ type Props = {
 }
 
 /** Picks the wish prize, keeps the pick on the device, and claims it from the wish level on. */
-export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, backDropFn, checkFn, successFn }: Props) {
+export function WishListModal({
+  isShow,
+  prizeList,
+  prizeLv,
+  myLv,
+  wishPrize,
+  isClaimed,
+  backDropFn,
+  checkFn,
+  successFn,
+}: Props) {
   const isVip = useIsMember()
   const { groupId, prizes, categories } = wishListOf(prizeList)
   const wishId = wishPrize?.id
@@ -66,18 +79,28 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
     else ToastCustom('请选择商品后领取', 1500)
   }
 
-  const { run, isBusy } = useClaim(
+  const { run, isBusy, isSending } = useClaim(
     (group: number, { id, count }: PrizeItem) => starMallApi.postStarAward([group], { id, count }),
     {
       name: 'wishPrize',
       reload: successFn,
-      choice: asked,
       onEnd: () => setAsked(undefined),
       onGranted: () => sensorsTrack('starshelp_prize_real', { is_vip: isVip ? '是' : '否' }),
       onDone: (_, _group, prize) => setWon(prize),
       onLate: (_, _group, { item_name }) => ToastCustom(`${item_name}领取成功`, 1500),
+      // The server refuses a second claim, but then the prize would never show.
+      findAnswer: async (_, { id }) => {
+        const { is_special_show } = await withoutShared(loadStarSeason)
+        return is_special_show.wish_choice_id === id || undefined
+      },
     },
   )
+
+  // Claimed from another device, or before this list was opened: it has nothing left to offer.
+  const isOver = isClaimed && !isBusy && !won
+  useEffect(() => {
+    if (isOver) backDropFn()
+  }, [isOver])
 
   return (
     <>
@@ -136,6 +159,7 @@ export function WishListModal({ isShow, prizeList, prizeLv, myLv, wishPrize, bac
           show
           isSign
           isBusy={isBusy}
+          isSending={isSending}
           goods={goodsOf(asked)}
           hideFn={() => setAsked(undefined)}
           changeFn={() => run(groupId, asked)}
