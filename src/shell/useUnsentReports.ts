@@ -10,7 +10,7 @@ import { onNetworkReturn } from '@/platform/network'
 import { reloadWatched } from '@/player/reloadWatched'
 import { takeVideoReward } from '@/player/videoReward'
 
-const TASKS = ['starTask', 'onceTask', 'ticketTask', 'planTask']
+const TASKS = ['starTask', 'onceTask', 'ticketTask', 'activityTask', 'planTask']
 
 /** Sends what the child has done while the network was away, and reloads what that has changed. */
 export function useUnsentReports() {

@@ -13,7 +13,7 @@ const NOT_DONE = '刚才没有成功，请再试一次'
 const UNKNOWN = '网络开小差了，还不知道有没有成功'
 
 /** A slow server may still carry out a request this many ms after the app has given up. */
-const LATE_EFFECT = 10_000
+export const LATE_EFFECT = 10_000
 
 let hideLast: (() => void) | undefined
 

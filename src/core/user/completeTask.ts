@@ -1,9 +1,8 @@
 import { ActivityTaskTemplateId, TaskStatus, TaskTemplateId, TicketTemplateId, taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
 import { currentSession, isVisitor } from '@/core/session/secrets'
-import { type Sent, send } from '@/core/session/send'
+import type { Sent } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
-import { ensureDailyTasks } from './createDailyTasks'
 import { deliver } from './outbox'
 
 const done = <Id>(template_id: Id) => ({ template_id, tasking_status: TaskStatus.done })
@@ -55,14 +54,6 @@ export async function completeGuideTask() {
 export const completeTicketTask = (task: keyof typeof TicketTemplateId) =>
   isAccepted(() => deliver('ticketTask', done(TicketTemplateId[task])))
 
-/**
- * The same for a task of the season's activities. It is sent once: these tasks count how often something was done, so the
- * server would count a repeated report twice.
- */
+/** The same for a task of the season's activities, which count how often something was done. */
 export const completeActivityTask = (task: keyof typeof ActivityTaskTemplateId) =>
-  isAccepted(async () => {
-    // A practice also completes one of the day's tasks.
-    const prepared = await send(ensureDailyTasks)
-    if (prepared.end === 'late') return prepared
-    return send(() => taskApi.addActivityTaskStatus(done(ActivityTaskTemplateId[task])))
-  })
+  isAccepted(() => deliver('activityTask', done(ActivityTaskTemplateId[task])))

@@ -70,6 +70,25 @@ test('a server in trouble gets one report at a time, and the others follow the f
   expect(arrived).toEqual(Array(5).fill('videoPlayed'))
 })
 
+test('reports that meet some seconds of trouble together arrive soon after it', async () => {
+  sandbox.bend({ status: 502 })
+  for (const vnum of [1, 2, 3, 4, 5, 6]) outbox.deliver('videoPlayed', { vnum, times: 1 })
+  await later(5000)
+  sandbox.unbend()
+  await later(15_000)
+  expect(arrived).toHaveLength(6)
+})
+
+test('a report that fails while an earlier one is being repeated is repeated, too', async () => {
+  for (const fault of [{ away: true }, { delay: 14_000 }]) sandbox.bend({ path: PATH, times: 1, ...fault })
+  sandbox.bend({ path: 'home/video_play', away: true, times: 1 })
+  await outbox.deliver('studyLevel', level)
+  await later(4000)
+  await outbox.deliver('videoPlayed', { vnum: 1, times: 1 })
+  await later(20_000)
+  expect(arrived).toEqual(['studyLevel', 'videoPlayed'])
+})
+
 test('it outlives a restart, and a return to the network sends it at once', async () => {
   sandbox.bend({ path: PATH, away: true })
   await outbox.deliver('studyLevel', level)
@@ -133,6 +152,16 @@ test('it waits for the account that it belongs to', async () => {
   expect(await role()).toBe(1)
 })
 
+test('a report that fails while another account is logged in is sent once its own is back', async () => {
+  sandbox.bend({ path: PATH, delay: 9000, away: true, times: 1 })
+  outbox.deliver('studyLevel', level)
+  await logIn(memberLogin)
+  await logIn(demoLogin)
+  outbox.sendUnsent()
+  await later(20_000)
+  expect(await role()).toBe(1)
+})
+
 test('an account that comes in while another’s reports are being sent has its own sent', async () => {
   sandbox.bend({ path: PATH, away: true })
   await outbox.deliver('studyLevel', level)
@@ -189,6 +218,72 @@ test.each([
     status,
     TaskStatus.done,
   ])
+})
+
+const tasks = () => require('./completeTask') as typeof import('./completeTask')
+
+test('the newcomer’s practice is done, also if the server lists it among the daily tasks', async () => {
+  const template_id = TaskTemplateId.newbieGuidePractised
+  sandbox.bend({
+    path: 'task/all',
+    method: 'GET',
+    times: 1,
+    body: { tasking_list: [{ template_id, type: 1, status: 0 }] },
+  })
+  await tasks().completeGuideTask()
+  expect(await taskStatus('newbieGuidePractised')).toBe(TaskStatus.done)
+})
+
+describe('a practice', () => {
+  const ACTIVITY = 'activities/activity/task/progress/template_id'
+  const practise = () => tasks().completeActivityTask('practiceReported')
+  /** As the task of three practices shows it. */
+  async function practices() {
+    const { tasking_list } = await app.get<{ tasking_list: TaskRecord[] }>('task/all', { belongs: 2 })
+    return tasking_list.find(({ times }) => times === 3)?.complete_times
+  }
+
+  test.each([
+    ['never reached the server', { away: true }],
+    ['took effect, but had no response', { lost: true }],
+    ['took effect long after the app had given up', { delay: 24_000 }],
+  ])('counts once if its report %s, and so does the next one', async (_, fault) => {
+    for (const count of [1, 2]) {
+      sandbox.bend({ path: ACTIVITY, times: 1, ...fault })
+      practise()
+      await later(60_000)
+      expect(await practices()).toBe(count)
+    }
+  })
+
+  test('isn’t taken for another one that is still in doubt', async () => {
+    for (const fault of [{ lost: true }, { away: true }]) sandbox.bend({ path: ACTIVITY, times: 1, ...fault })
+    practise()
+    practise()
+    await later(60_000)
+    expect(await practices()).toBe(2)
+  })
+
+  test('counts once if the app is closed while it is being reported', async () => {
+    sandbox.bend({ path: ACTIVITY, delay: 3000, times: 1 })
+    practise()
+    await later(1000)
+    await start()
+    outbox.sendUnsent()
+    await later(60_000)
+    expect(await practices()).toBe(1)
+  })
+
+  test('of yesterday doesn’t count for today', async () => {
+    sandbox.bend({ path: ACTIVITY, away: true })
+    await practise()
+    jest.setSystemTime(Date.now() + 24 * 3_600_000)
+    sandbox.unbend()
+    practise()
+    outbox.sendUnsent()
+    await later(60_000)
+    expect(await practices()).toBe(1)
+  })
 })
 
 test('a task waits until the server has created those of its day', async () => {

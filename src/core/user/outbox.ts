@@ -1,4 +1,6 @@
+import { sumBy } from 'es-toolkit/math/sumBy'
 import { isEqual } from 'es-toolkit/predicate/isEqual'
+import { LATE_EFFECT } from '@/core/actions/lostResponse'
 import {
   courseCatalogueApi,
   postVideoRecord,
@@ -8,6 +10,7 @@ import {
   userApi,
   vipApi,
 } from '@/core/api'
+import { withoutShared } from '@/core/api/shared'
 import { lateBound } from '@/core/ports/lateBound'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { ClientError } from '@/core/session/failures'
@@ -17,11 +20,14 @@ import { serverDay } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
 import { store } from '@/core/store'
 import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
-import { listOf } from '@/core/utils/safe'
+import { listOf, numberOf } from '@/core/utils/safe'
 import { ensureDailyTasks, ensureTicketTasks } from './createDailyTasks'
 import { finishOnce } from './finishOnce'
 
-/** What a child has done, and would lose with its report. The server grants nothing twice, so each may be repeated. */
+/**
+ * What a child has done, and would lose with its report. The server grants nothing twice, so each may be repeated, except
+ * an `activityTask`. A repeated `videoPlayed` adds its seconds again: at worst a half-watched video shows as watched.
+ */
 const requests = {
   /** The answers to the questionnaire after the first login. */
   studyLevel: userApi.updateStudyInfoV2,
@@ -35,6 +41,8 @@ const requests = {
   starTask: taskApi.updateTaskStatusByTemplateId,
   /** A star task that isn't a daily one. */
   onceTask: finishOnce,
+  /** A task of the season's activities. The server counts each report: see `sendOnce`. */
+  activityTask: taskApi.addActivityTaskStatus,
   ticketTask: taskApi.updateGameStatusByTemplateId,
 }
 
@@ -43,7 +51,14 @@ type Name = keyof Requests
 type Answer<Of extends Name> = Awaited<ReturnType<Requests[Of]>>
 
 /** `account` is empty while the account of this login hasn't loaded. Until then the report isn't stored. */
-type Report = { name: Name; fields: unknown; account: string; at: number }
+type Report = {
+  name: Name
+  fields: unknown
+  account: string
+  at: number
+  /** For an `activityTask` that was sent: what the server had counted before, and until when it may still count this one. */
+  sent?: { count?: number; until: number }
+}
 
 const KEY = 'unsentReports'
 const DAY = 24 * 3_600_000
@@ -52,14 +67,16 @@ const DAY = 24 * 3_600_000
 const preparations: Partial<Record<Name, () => Promise<unknown>>> = {
   starTask: ensureDailyTasks,
   onceTask: ensureDailyTasks,
+  // A practice also completes one of the day's tasks.
+  activityTask: ensureDailyTasks,
   ticketTask: ensureTicketTasks,
 }
 
 const isOfToday = ({ at }: Report) => serverDay(at) === serverDay()
 
-/** Tickets are earned anew each day: a report from yesterday would complete today's task. */
-const isOver = (report: Report) =>
-  report.name === 'ticketTask' ? !isOfToday(report) : Date.now() > report.at + 7 * DAY
+/** These tasks begin anew each day: a report from yesterday would complete today's. */
+const DAILY: Name[] = ['ticketTask', 'activityTask']
+const isOver = (report: Report) => (DAILY.includes(report.name) ? !isOfToday(report) : Date.now() > report.at + 7 * DAY)
 
 /** Every account's reports that the server hasn't decided on. They are sent in this order. */
 let reports: Report[] = []
@@ -103,8 +120,41 @@ let lastLevel: Promise<unknown> = Promise.resolve()
 const isDecided = (sent: Sent<unknown>) =>
   sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))
 
+const sendNow = (report: Report) => send((): Promise<unknown> => requests[report.name](report.fields as never))
+
+/** How often the tasks of the season's activities have been done. */
+async function countActivities() {
+  const { tasking_list } = await withoutShared(() => taskApi.getTaskList({ belongs: 2 }))
+  return sumBy(listOf(tasking_list), ({ complete_times }) => numberOf(complete_times))
+}
+
+/** Sends an `activityTask`, and after a lost response again only if the server hasn't counted it, and no longer can. */
+async function sendOnce(report: Report): Promise<Sent<unknown>> {
+  const counted = await send(countActivities)
+  if (!isDecided(counted)) return counted
+  const count = counted.end === 'granted' ? counted.answer : undefined
+  if (report.sent) {
+    // Without a count nobody can tell, so it isn't repeated.
+    if (count === undefined || count !== report.sent.count) return { end: 'granted', answer: undefined }
+    if (Date.now() < report.sent.until) return { end: 'unanswered' }
+  }
+  report.sent = { count, until: Date.now() + PATIENCE + LATE_EFFECT }
+  // The app may be closed before the response.
+  change(reports)
+  const sent = await sendNow(report)
+  report.sent.until = Date.now() + LATE_EFFECT
+  return sent
+}
+
+/** An `activityTask` waits for another one whose end isn't known: the count can tell about only one at a time. */
+const isHeld = (report: Report) =>
+  report.name === 'activityTask' &&
+  reports.some(
+    (other) => other !== report && other.name === report.name && isOwn(other) && (other.sent || underWay.has(other)),
+  )
+
 async function sendInOrder(report: Report): Promise<Sent<unknown>> {
-  const request = () => send((): Promise<unknown> => requests[report.name](report.fields as never))
+  const request = () => (report.name === 'activityTask' ? sendOnce(report) : sendNow(report))
   const prepare = preparations[report.name]
   if (prepare) {
     const prepared = await send(prepare)
@@ -148,22 +198,32 @@ async function attempt(report: Report) {
   underWay.add(report)
   const sent = await sendInOrder(report)
   underWay.delete(report)
-  if (sent.end === 'late') return sent
+  if (sent.end === 'late') {
+    // Its account may be back.
+    sendUnsent()
+    return sent
+  }
   if (isDecided(sent)) {
     noteSuccess(line)
     drop(report)
+    // Another one may have waited for it.
+    if (report.name === 'activityTask') sendUnsent()
     return sent
   }
   // Last, so that one that always fails holds up no other.
   if (reports.includes(report)) change([...reports.filter((other) => other !== report), report])
-  const wait = waitAfterFailure(line, 2000)
-  timer ??= setTimeout(sendUnsent, wait)
+  // Reports that fail together have met the same trouble: only the first one lengthens the wait.
+  timer ??= setTimeout(sendLater, waitAfterFailure(line, 2000))
   return { end: 'unanswered' } as const
 }
 
-/** Screens report a task at each visit, so only one report of it waits. Two equal watch times are two reports. */
+/**
+ * Screens report a task at each visit, so only one report of it waits. Two equal watch times are two reports, and so are
+ * two practices.
+ */
 const isWaiting = ({ name, fields, account }: Report) =>
   name in preparations &&
+  name !== 'activityTask' &&
   reports.some(
     (other) => isOfToday(other) && other.name === name && other.account === account && isEqual(other.fields, fields),
   )
@@ -177,7 +237,8 @@ export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[O
   // A visitor has no account that it could count for.
   if (!isVisitor() && !isWaiting(report)) change([...reports, report])
   // At once: the screen beneath reloads right after it.
-  return attempt(report) as Promise<Sent<Answer<Of>>>
+  const sent = isHeld(report) ? Promise.resolve({ end: 'unanswered' }) : attempt(report)
+  return sent as Promise<Sent<Answer<Of>>>
 }
 
 /** Called for a report that has arrived after its first attempt had failed: what it has changed must be reloaded. */
@@ -185,17 +246,24 @@ export const reportArrived = lateBound<(name: Name, answer: unknown) => void>()
 
 let isSending = false
 
-/** Sends the account's waiting reports, one after another, until one fails. Call it when the server may be within reach again. */
-export async function sendUnsent() {
-  clearTimeout(timer)
+function sendLater() {
   timer = undefined
+  sendUnsent()
+}
+
+/**
+ * Sends the account's waiting reports, one after another, until one fails: also those that fail to be delivered meanwhile.
+ * Call it when the server may be within reach again.
+ */
+export async function sendUnsent() {
   if (isSending) return
   isSending = true
-  const session = currentSession()
+  clearTimeout(timer)
+  timer = undefined
   await load()
-  for (const report of reports) {
-    if (isOver(report)) drop(report)
-    if (!reports.includes(report) || !isOwn(report) || underWay.has(report)) continue
+  for (const report of reports.filter(isOver)) drop(report)
+  const next = () => reports.find((report) => isOwn(report) && !underWay.has(report) && !isHeld(report))
+  for (let report = next(); report; report = next()) {
     report.account ||= accountId()
     // A daily task has begun anew since: yesterday's report would complete today's.
     if (report.name === 'starTask' && !isOfToday(report)) report.name = 'onceTask'
@@ -204,6 +272,4 @@ export async function sendUnsent() {
     else if (sent.end !== 'late' && reports.includes(report)) break
   }
   isSending = false
-  // Those of the account that has come in meanwhile may stand before the ones that were sent.
-  if (!isCurrent(session)) sendUnsent()
 }
