@@ -1,3 +1,4 @@
+import { Image } from 'expo-image'
 import { Pressable, Text } from 'react-native'
 import { act, type ReactTestRenderer } from 'react-test-renderer'
 import {
@@ -28,12 +29,13 @@ async function seconds(count: number) {
 }
 const isDone = () => store.getState().user.openPaged
 
-function show(target: JumpTarget) {
+function show(target: JumpTarget, hasPicture = true) {
   act(() => {
     store.dispatch(setOpenPaged(false))
     store.dispatch(setOpenInfo({ ...target, image_url: '/app/openScreen.png', isActive: true }))
   })
   app = openScreens(['index'], { index: Index })
+  if (hasPicture) act(() => app.root.findByType(Image).props.onLoad())
 }
 
 /** Taps the picture (0) or the skip button (1), if it is still there. */
@@ -69,6 +71,21 @@ test('its five seconds begin once the offer of a store update is answered', asyn
   act(() => void store.dispatch(setCheckedVersion(true)))
   await seconds(5)
   expect(isDone()).toBe(true)
+})
+
+test('without its picture it is neither seen nor reported, and makes way after five seconds', async () => {
+  const isSeen = () => app.root.findAllByProps({ accessibilityViewIsModal: true }).length > 0
+  const reports = () => phone.events.filter(([, name]) => name === '触发_活动开屏页').length
+  show({ page_url: 'taskCenter' }, false)
+  await seconds(3)
+  expect([isSeen(), reports()]).toEqual([false, 0])
+  await seconds(2)
+  expect(isDone()).toBe(true)
+
+  show({ page_url: 'taskCenter' }, false)
+  await seconds(3)
+  act(() => app.root.findByType(Image).props.onLoad())
+  expect([isSeen(), reports(), texts()]).toEqual([true, 1, ['跳过\u00a05']])
 })
 
 test('the skip button ends it at once', async () => {

@@ -19,10 +19,14 @@ import { sheet } from '@/core/style/sheet'
 
 const SECONDS = 5
 
-/** The launch banner over the tabs. The root tab page renders it while `openInfo.isActive` is set. */
+/**
+ * The launch banner over the tabs. The root tab page renders it while `openInfo.isActive` is set. It appears with its
+ * picture, or not at all if that takes too long.
+ */
 export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'] }) {
   const dispatch = useAppDispatch()
   const [count, setCount] = useState(SECONDS)
+  const [isSeen, setIsSeen] = useState(false)
   const { title = '', image_url, h5_url, applet_url, page_url } = openInfo
   // The offer of a store update lies above the banner until the user has answered it.
   const isCovered = useAppSelector((state) => selectUpdateInstallVersion(state) !== '' && !selectCheckedVersion(state))
@@ -42,8 +46,15 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
     close()
   }
 
-  useTouchPause(true)
-  useEffect(() => track('触发_活动开屏页', { 活动名称: title }), [])
+  const appear = () => {
+    setIsSeen(true)
+    setCount(SECONDS)
+  }
+
+  useTouchPause(isSeen)
+  useEffect(() => {
+    if (isSeen) track('触发_活动开屏页', { 活动名称: title })
+  }, [isSeen])
   useEffect(() => {
     if (isCovered) return
     const tick = setTimeout(() => (count > 1 ? setCount(count - 1) : close()), 1000)
@@ -51,7 +62,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
   }, [count, isCovered])
 
   return (
-    <View accessibilityViewIsModal style={[overScreen, s.layer]}>
+    <View accessibilityViewIsModal={isSeen} aria-hidden={!isSeen} style={[overScreen, s.layer, !isSeen && s.unseen]}>
       <Pressable
         role="button"
         aria-label={title || '活动'}
@@ -59,7 +70,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
         style={StyleSheet.absoluteFill}
         onPress={follow}
       >
-        <Image source={image_url} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image source={image_url} contentFit="cover" onLoad={appear} style={StyleSheet.absoluteFill} />
       </Pressable>
       <Pressable role="button" style={({ pressed }) => [s.skip, pressed && s.pressed]} onPress={skip}>
         <Text style={s.skipText}>{`跳过\u00a0${count}`}</Text>
@@ -70,6 +81,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
 
 const s = sheet({
   layer: { backgroundColor: 'rgba(0,0,0,0.8)' },
+  unseen: { opacity: 0, pointerEvents: 'none' },
   skip: {
     position: 'absolute',
     top: 100,

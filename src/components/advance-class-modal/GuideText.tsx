@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
@@ -6,21 +7,28 @@ import { sheet } from '@/core/style/sheet'
 type Props = {
   /** The server's picture of the text. */
   textImg?: string
-  /** Shown when there is no picture. */
+  /** Shown until the picture has loaded. */
   text: string
   style: StyleProp<ViewStyle>
 }
 
 /** What the teacher says in a guide step. */
-export const GuideText = ({ textImg, text, style }: Props) => (
-  <View style={[s.box, style]}>
-    {textImg ? (
-      <ServerImage source={textImg} contentFit="contain" style={StyleSheet.absoluteFill} />
-    ) : (
-      <Text style={s.text}>{text}</Text>
-    )}
-  </View>
-)
+export function GuideText({ textImg, text, style }: Props) {
+  const [hasLoaded, setHasLoaded] = useState(false)
+  return (
+    <View style={[s.box, style]}>
+      {!hasLoaded && <Text style={s.text}>{text}</Text>}
+      {!!textImg && (
+        <ServerImage
+          source={textImg}
+          contentFit="contain"
+          onLoad={() => setHasLoaded(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  )
+}
 
 const s = sheet({
   box: { justifyContent: 'center' },

@@ -40,23 +40,29 @@ const onCache = (listener: () => void) => queryClient.getQueryCache().subscribe(
 
 export const useArrival = (name: Name) => useSyncExternalStore(onCache, () => arrivalOf(name))
 
-/** How many of the sections may be drawn: up to the first whose data is awaited, which would push down the next ones. */
-export const useArrivedCount = (codes: number[]) =>
+/**
+ * How many of the sections may be drawn: up to the first whose data is awaited, which would push down the next ones.
+ * `isPatient`: what has failed is awaited, too.
+ */
+export const useArrivedCount = (codes: number[], isPatient: boolean) =>
   useSyncExternalStore(onCache, () => {
-    const awaited = codes.findIndex((code) => ['awaited', 'repeated'].includes(arrivalAt(code)))
+    const awaited = codes.findIndex((code) => {
+      const arrival = arrivalAt(code)
+      return arrival !== 'arrived' && (isPatient || arrival !== 'failed')
+    })
     return awaited < 0 ? codes.length : awaited + 1
   })
 
 /**
- * Whether a section stays out, so that it doesn't push down what the user sees: its data has arrived only after a failure,
- * when sections below it were drawn. It appears the next time that the home is shown.
+ * Whether a section stays out: until its data has arrived, and then as long as it would push down what the user sees.
+ * That can only be after a failure, when sections below it were drawn without waiting any longer.
  */
-export function useIsHeldBack(code: number, isFollowed: boolean, exposure: ExposureTracker) {
-  const hasArrived = useSyncExternalStore(onCache, () => arrivalAt(code) === 'arrived')
-  const isShown = useSyncExternalStore(exposure.subscribe, exposure.isShown)
-  const [isHeldBack, setIsHeldBack] = useState(false)
+export function useIsHeldBack(code: number, exposure: ExposureTracker) {
   // The sync videos have placeholders.
-  if (!hasArrived && isFollowed && !isHeldBack && code !== CODE.syncVideos) setIsHeldBack(true)
-  if (hasArrived && isHeldBack && !isShown) setIsHeldBack(false)
+  const hasArrived = useSyncExternalStore(onCache, () => code === CODE.syncVideos || arrivalAt(code) === 'arrived')
+  const isPushing = useSyncExternalStore(exposure.subscribe, () => exposure.isPushing(code))
+  const [wasHeldBack, setWasHeldBack] = useState(!hasArrived)
+  const isHeldBack = !hasArrived || (wasHeldBack && isPushing)
+  if (isHeldBack !== wasHeldBack) setWasHeldBack(isHeldBack)
   return isHeldBack
 }

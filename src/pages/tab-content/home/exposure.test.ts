@@ -46,7 +46,7 @@ test.each([
 })
 
 test('each section is reported once, also by a new home, and only the trial card has a style', () => {
-  setHomeResponses({ trialCourse: { course: { card_type: 4 } as TrialCourseEntry, deadline: 0 } })
+  setHomeResponses({ trialCourse: { course: { card_type: 4 } as TrialCourseEntry, deadline: 0, day: '' } })
   const open = () => show([1, 200], [3, 300], [12, 0], [8, 300])
   const tracker = open()
   expect(sections()).toEqual([

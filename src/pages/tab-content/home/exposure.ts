@@ -7,6 +7,7 @@ import { whenIdle } from '@/core/navigation/whenIdle'
 import { setHomeContentExposure, setHomeModuleExposure, store } from '@/core/store'
 import { newSignal } from '@/core/utils/newSignal'
 import { listOf } from '@/core/utils/safe'
+import { onAppState } from '@/platform/appState'
 import { homeData, homeState } from './data'
 import { HOME } from './requests'
 import { CODE, inOrder, SECTION_GAP, wrong_item_width, wrong_list_left } from './rules'
@@ -45,10 +46,13 @@ export function createExposureTracker() {
   const measurements = newSignal()
   let hasLoaded = false
   let cancelCheck = () => {}
-  let isShown = false
+  let isOpen = false
+  let isAppActive = true
   let cancelHiding = () => {}
   /** The codes of the sections that are scrolled into view. */
   let inView = new Set<number>()
+  /** The codes of those with others in view below them. */
+  let aboveOthers = new Set<number>()
 
   /** Summed from the heights, because a browser reports no layout for a section that has only moved. */
   function sections() {
@@ -129,7 +133,10 @@ export function createExposureTracker() {
   function tellListeners() {
     // The header covers the top of the list.
     const open = { start: view.start + listTop, size: view.size - listTop }
-    inView = new Set(sections().flatMap(({ code, span }) => (visibleRatio(span, open) > 0 ? [code] : [])))
+    const spans = sections()
+    const isInView = ({ span }: { span: Span }) => visibleRatio(span, open) > 0
+    inView = new Set(spans.filter(isInView).map(({ code }) => code))
+    aboveOthers = new Set(spans.slice(0, Math.max(spans.findLastIndex(isInView), 0)).map(({ code }) => code))
     measurements.tell()
   }
   const recording =
@@ -139,10 +146,11 @@ export function createExposureTracker() {
       tellListeners()
       schedule()
     }
-  function setShown(value: boolean) {
-    isShown = value
+  function setOpen(value: boolean) {
+    isOpen = value
     tellListeners()
   }
+  const isShown = () => isOpen && isAppActive
 
   return {
     /** Follows the home's data until the returned function is called. */
@@ -158,9 +166,14 @@ export function createExposureTracker() {
         tellListeners()
         schedule()
       })
+      const stopAppState = onAppState((state) => {
+        isAppActive = state === 'active'
+        tellListeners()
+      })
       return () => {
         stopStore()
         stopCache()
+        stopAppState()
         cancelCheck()
       }
     },
@@ -170,13 +183,15 @@ export function createExposureTracker() {
      */
     show() {
       cancelHiding()
-      setShown(true)
+      setOpen(true)
       return () => {
-        cancelHiding = whenIdle(() => setShown(false), LONGEST_WAIT)
+        cancelHiding = whenIdle(() => setOpen(false), LONGEST_WAIT)
       }
     },
-    isShown: () => isShown,
-    isInSight: (code: number) => isShown && inView.has(code),
+    isShown,
+    isInSight: (code: number) => isShown() && inView.has(code),
+    /** Whether a change of the section's height moves what the user sees. */
+    isPushing: (code: number) => isShown() && aboveOthers.has(code),
     /** Calls the listener after each new measurement. */
     subscribe: measurements.listen,
     /** For what can't be undone: whether a tap on the section may have been meant for another one. */

@@ -69,16 +69,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
             >
               {modules.map(({ code }, at) => {
                 const repeats = modules.slice(0, at).filter((earlier) => earlier.code === code).length
-                const isFollowed = at < modules.length - 1
-                return (
-                  <Place
-                    key={`${code} ${repeats}`}
-                    code={code}
-                    isFollowed={isFollowed}
-                    setKey={setKey}
-                    exposure={exposure}
-                  />
-                )
+                return <Place key={`${code} ${repeats}`} code={code} setKey={setKey} exposure={exposure} />
               })}
               {isWaiting && <Spinner />}
             </LoadMoreScrollView>
@@ -101,9 +92,9 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
 }
 
 /** A section's place in the list. Without data it is empty. */
-function Place({ code, isFollowed, setKey, exposure }: SectionProps & { code: number; isFollowed: boolean }) {
+function Place({ code, setKey, exposure }: SectionProps & { code: number }) {
   const Content = sections[code]
-  const isHeldBack = useIsHeldBack(code, isFollowed, exposure)
+  const isHeldBack = useIsHeldBack(code, exposure)
   return (
     <View style={s.section} onLayout={({ nativeEvent }) => exposure.onSection(code, nativeEvent.layout.height)}>
       {Content && !isHeldBack && <Content setKey={setKey} exposure={exposure} />}

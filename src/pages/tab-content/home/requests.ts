@@ -21,6 +21,7 @@ import { bookOf, gradePosition, termPosition } from '@/core/learning/useBook'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { ClientError } from '@/core/session/failures'
 import { currentSession, isCurrent } from '@/core/session/secrets'
+import { serverDay } from '@/core/session/serverDay'
 import { setHomeRequested, store, type UserInfo } from '@/core/store'
 import { createDailyTasks, createTicketTasks } from '@/core/user/createDailyTasks'
 import { listOf } from '@/core/utils/safe'
@@ -115,7 +116,7 @@ export const homeEntries = {
     courseEntranceApi.getClassV2,
     async (body) => {
       const course = trialCourseOf(body)
-      return { course, deadline: await trialDeadline(course.countdown) }
+      return { course, deadline: await trialDeadline(course.countdown), day: serverDay() }
     },
     { onFocus: true },
   ),

@@ -1,5 +1,6 @@
 import { act } from 'react-test-renderer'
 import { queryClient } from '@/core/api/cache'
+import { phone } from '@/platform/phone'
 import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens } from '@/testing/openScreens'
 import { useIsHeldBack } from './arrivals'
@@ -15,14 +16,12 @@ function Home() {
   'use no memo'
   drawn = useDrawnModules()
   heldBack = []
-  return drawn.modules.map(({ code }, at) => (
-    <Place key={code} code={code} isFollowed={at < drawn.modules.length - 1} />
-  ))
+  return drawn.modules.map(({ code }) => <Place key={code} code={code} />)
 }
 
-function Place({ code, isFollowed }: { code: number; isFollowed: boolean }) {
+function Place({ code }: { code: number }) {
   'use no memo'
-  const isHeldBack = useIsHeldBack(code, isFollowed, exposure)
+  const isHeldBack = useIsHeldBack(code, exposure)
   heldBack = heldBack.filter((other) => other !== code).concat(isHeldBack ? code : [])
   return null
 }
@@ -61,26 +60,58 @@ test('no section is drawn above which another one may still appear', async () =>
   act(drawn.drawAll)
   await pass(5000)
   expect(codes()).toEqual([7, 6, 5])
+  // Its content is mounted together with what follows, so that they show in the same frame.
+  expect(heldBack).toEqual([5])
   act(() => setHomeResponses({ wrongQuestion: null }))
   await pass(5000)
   expect(codes()).toHaveLength(7)
 })
 
-test('a section that comes after a failure waits until the home is shown again', async () => {
-  openHome({ ...nothing, wrongQuestion: undefined })
-  let leave = () => {}
-  act(() => {
-    leave = exposure.show()
-  })
+const fail = () => {
   const { queryKey } = homeEntries.wrongQuestion.query
-  await act(() => queryClient.prefetchQuery({ queryKey, queryFn: () => Promise.reject(new Error('away')) }))
+  return act(() => queryClient.prefetchQuery({ queryKey, queryFn: () => Promise.reject(new Error('away')) }))
+}
+
+test('a section whose requests fail keeps its place for the first seconds, however often they do', async () => {
+  openHome({ ...nothing, wrongQuestion: undefined })
   act(drawn.drawAll)
-  await pass(0)
+  for (const _ of [1, 2, 3]) {
+    await fail()
+    await pass(1000)
+  }
+  expect(codes()).toEqual([7, 6, 5])
+  await pass(10_000)
   expect(codes()).toHaveLength(7)
-  act(() => setHomeResponses({ wrongQuestion: null }))
-  await pass(5000)
-  expect(heldBack).toEqual([5])
-  act(leave)
-  await pass(5000)
-  expect(heldBack).toEqual([])
+})
+
+describe('a section that arrives when others were drawn without it', () => {
+  let leave = () => {}
+  let stop = () => {}
+  afterEach(() => stop())
+  beforeEach(async () => {
+    openHome({ ...nothing, wrongQuestion: undefined })
+    act(() => {
+      leave = exposure.show()
+    })
+    stop = exposure.start()
+    act(drawn.drawAll)
+    await fail()
+    await pass(10_000)
+    // Section 4, below it, is in view.
+    act(() => exposure.onList(600, 0))
+    for (const code of [7, 6, 4]) act(() => exposure.onSection(code, 150))
+    act(() => setHomeResponses({ wrongQuestion: null }))
+    await pass(0)
+    expect(heldBack).toEqual([5])
+  })
+
+  test.each<[string, () => void]>([
+    ['the home is left', () => leave()],
+    ['the app is left', () => phone.background()],
+    ['what lies below it is scrolled out of view', () => exposure.onList(250, 0)],
+  ])('appears when %s', async (_, change) => {
+    act(change)
+    await pass(1000)
+    expect(heldBack).toEqual([])
+  })
 })

@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useState } from 'react'
+import { useTimeout } from '@/components/hooks/useTimeout'
 import { whenIdle } from '@/core/navigation/whenIdle'
 import { useArrivedCount } from './arrivals'
 import { useHomeData } from './data'
@@ -9,6 +10,8 @@ const FIRST_SIGHT = 2
 /** Enough sections to fill a tablet's screen. */
 export const FIRST_SCREEN = 5
 const LONGEST_WAIT = 1000
+/** On a weak line, a start's requests fail several times within seconds. For so many ms, they count as under way. */
+const PATIENCE = 10_000
 
 /**
  * The home's sections that are mounted, in order. Once the first two are painted, the rest of the first screen follows,
@@ -18,7 +21,12 @@ const LONGEST_WAIT = 1000
  */
 export function useDrawnModules() {
   const all = inOrder(useHomeData('modules') ?? [])
-  const arrived = useArrivedCount(all.map(({ code }) => code))
+  const [isPatient, setIsPatient] = useState(true)
+  useTimeout(all.length > 0, PATIENCE, () => setIsPatient(false))
+  const arrived = useArrivedCount(
+    all.map(({ code }) => code),
+    isPatient,
+  )
   const [wanted, setWanted] = useState(FIRST_SIGHT)
   // What is drawn stays, also while the data of a section above it is requested again.
   const [count, setCount] = useState(0)

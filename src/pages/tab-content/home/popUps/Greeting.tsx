@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
 import { AdvanceClassModal } from '@/components/advance-class-modal/AdvanceClassModal'
 import { useScreenSize } from '@/components/hooks/systemBars'
+import { ServerImage } from '@/components/ui/ServerImage'
 import type { HomePopUp } from '@/core/api'
 import { navigate } from '@/core/navigation'
 import { jumpParamsOf, jumpTo } from '@/core/navigation/jumpTarget'
@@ -36,11 +37,14 @@ function follow(popUp: HomePopUp) {
 
 /** The overlay that opens by itself, at most once per run: the trial-course guide or the activity pop-up. */
 export function Greeting({ today, exposure }: { today: string; exposure: ExposureTracker }) {
-  const greeting = useGreeting(today)
   const popUp = useHomeData('popUp')
+  const picture = popUp?.image_url
+  const [loaded, setLoaded] = useState<string>()
+  const hasPicture = picture !== undefined && picture === loaded
+  const greeting = useGreeting(today, hasPicture)
   const trialCourse = useHomeData('trialCourse')?.course
   const isFocused = useIsFocused()
-  const showsPopUp = isFocused && greeting === 'popUp' && popUp !== undefined
+  const showsPopUp = isFocused && greeting === 'popUp' && hasPicture
   const modalName = popUp?.act_type === TRIAL_POP_UP ? `体验课${trialCourse?.course_id ?? ''}` : popUp?.title
 
   useEffect(() => {
@@ -50,12 +54,9 @@ export function Greeting({ today, exposure }: { today: string; exposure: Exposur
   return (
     <>
       {greeting === 'guide' && <Guide show={isFocused} exposure={exposure} />}
-      <OpenScreenPopModal
-        show={showsPopUp}
-        popImage={popUp?.image_url}
-        close={close}
-        go={() => popUp && follow(popUp)}
-      />
+      {/* Without its picture, the pop-up would only darken the home, and lead where nobody wants to go. */}
+      {!!picture && !hasPicture && <ServerImage source={picture} onLoad={() => setLoaded(picture)} style={s.unseen} />}
+      <OpenScreenPopModal show={showsPopUp} popImage={picture} close={close} go={() => popUp && follow(popUp)} />
     </>
   )
 }
@@ -78,4 +79,7 @@ function Guide({ show, exposure }: { show: boolean; exposure: ExposureTracker })
   )
 }
 
-const s = sheet({ card: { marginHorizontal: SIDE_SPACE } })
+const s = sheet({
+  card: { marginHorizontal: SIDE_SPACE },
+  unseen: { position: 'absolute', width: 2, height: 2, opacity: 0, pointerEvents: 'none' },
+})

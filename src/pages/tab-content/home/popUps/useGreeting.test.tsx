@@ -14,7 +14,7 @@ const popUp = { act_type: 2, touch_condition: 3, image_url: 'a.png' }
 const settle = () => act(() => jest.advanceTimersByTimeAsync(300))
 
 function Home() {
-  useGreeting(TODAY)
+  useGreeting(TODAY, true)
   return null
 }
 
@@ -50,7 +50,7 @@ test('responses that arrive while a decision reads the storage lead to the guide
   act(() =>
     setHomeResponses({
       guideDoc: { doc_1: 'a.png' } as GuideDoc,
-      trialCourse: { course: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry, deadline: 0 },
+      trialCourse: { course: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry, deadline: 0, day: '' },
     }),
   )
   await settle()

@@ -18,8 +18,8 @@ const GUIDE_KEY = 'advExpGuide'
 const DATE_KEY = 'activityLastShowDate'
 
 /** Synchronous from reading the store to writing it, so that two overlapping decisions can't both show something. */
-function decide(today: string, storedDate: string, hasSeenGuide: boolean) {
-  const popUp = homeData('popUp')
+function decide(today: string, storedDate: string, hasSeenGuide: boolean, hasPicture: boolean) {
+  const popUp = hasPicture ? homeData('popUp') : undefined
   if (storedDate && popUp?.touch_condition === DAILY) store.dispatch(setActivityLastShowDate(storedDate))
 
   const { index, user } = store.getState()
@@ -46,8 +46,11 @@ function decide(today: string, storedDate: string, hasSeenGuide: boolean) {
   }
 }
 
-/** Decides, on each focus and whenever an input changes, whether the guide or the activity pop-up opens. */
-export function useGreeting(today: string) {
+/**
+ * Decides, on each focus and whenever an input changes, whether the guide or the activity pop-up opens. `hasPicture`: the
+ * pop-up's picture has been loaded.
+ */
+export function useGreeting(today: string, hasPicture: boolean) {
   const popUp = useHomeData('popUp')
   const guideDoc = useHomeData('guideDoc')
   const canJoinTrial = canJoin(useHomeData('trialCourse')?.course)
@@ -59,13 +62,13 @@ export function useGreeting(today: string) {
     let isWanted = true
     const cancel = whenIdle(async () => {
       const [storedDate, hasSeenGuide] = await Promise.all([loadOr(DATE_KEY, ''), isStored(GUIDE_KEY)])
-      if (isWanted) decide(today, storedDate, hasSeenGuide)
+      if (isWanted) decide(today, storedDate, hasSeenGuide, hasPicture)
     })
     return () => {
       isWanted = false
       cancel()
     }
-  }, [popUp, guideDoc, canJoinTrial, openInfo, openPaged, isFirstRun])
+  }, [popUp, hasPicture, guideDoc, canJoinTrial, openInfo, openPaged, isFirstRun])
 
   return useHome('greeting')
 }

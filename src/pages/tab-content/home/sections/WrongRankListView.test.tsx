@@ -35,3 +35,20 @@ test('a ranking whose page fails takes no room, and is tried again when the home
   act(() => void exposure.show())
   expect(views()).toHaveLength(1)
 })
+
+test('another list starts the page anew, and the same one doesn’t', () => {
+  jest.useFakeTimers()
+  const exposure = createExposureTracker()
+  const Home = () => <WrongRanking setKey={() => {}} exposure={exposure} />
+  const respond = (question_id: string, nums: number) => {
+    act(() => setHomeResponses({ ranking: [{ question_id, nums }] }))
+    act(() => jest.advanceTimersByTime(0))
+  }
+  respond('q', 1)
+  const app = openScreens(['index'], { index: Home })
+  const page = app.root.findByType(WebView)
+  respond('q', 2)
+  expect(app.root.findByType(WebView)).toBe(page)
+  respond('r', 2)
+  expect(app.root.findByType(WebView)).not.toBe(page)
+})

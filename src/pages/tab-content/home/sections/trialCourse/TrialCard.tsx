@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import { navigate } from '@/core/navigation'
+import { serverDay } from '@/core/session/serverDay'
 import { colors } from '@/core/style/colors'
 import { hd, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -11,8 +12,8 @@ import { type DesignProps, GiftDesign, PriceDesign, StandardDesign } from './des
 import { isOfferOpen, trialPageParams } from './rules'
 
 function open(course: DesignProps['course']) {
-  const { deadline = 0 } = homeData('trialCourse') ?? {}
-  if (!(course.class_id > 0 && isOfferOpen(course, deadline > Date.now()))) return
+  const { deadline = 0, day } = homeData('trialCourse') ?? {}
+  if (!(course.class_id > 0 && isOfferOpen(course, deadline > Date.now() || day !== serverDay()))) return
   const hasGuide = homeState().greeting === 'guide'
   reportHomeClick('推荐位', '培优体验课推荐位_查看体验课', '体验课详情页', course.course_id)
   navigate('advanceClass', {

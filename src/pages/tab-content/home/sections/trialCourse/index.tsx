@@ -1,3 +1,4 @@
+import { useLoadedDay } from '@/core/api/freshness'
 import { useHomeData } from '../../data'
 import { useIsInSight } from '../../exposure'
 import { CODE } from '../../rules'
@@ -10,7 +11,9 @@ export function TrialCourse({ exposure }: SectionProps) {
   const isActive = useIsInSight(exposure, CODE.trialCourse)
   const trial = useHomeData('trialCourse')
   const hasTimeLeft = useIsBefore(trial?.deadline ?? 0)
-  if (!trial || !isOfferOpen(trial.course, hasTimeLeft)) return null
+  // Yesterday's offer stands while today's is on its way: the sections below must not move up and down.
+  const isOutdated = useLoadedDay() !== trial?.day
+  if (!trial || !isOfferOpen(trial.course, hasTimeLeft || isOutdated)) return null
   return (
     <CardSection>
       <TrialCard course={trial.course} isActive={isActive} />
