@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, hosted, show, tab, test } from './app'
-import { answer, handInAll, press, pressFor } from './practise'
+import { back, button, expect, expectRoute, hosted, show, tab, test, topRoute } from './app'
+import { answer, handInAll, press, pressFor, questionsAsked } from './practise'
 
 /** Drags a finger from a height of the screen by so many points. */
 async function drag(page: Page, from: number, by: number) {
@@ -94,6 +94,50 @@ test('the sheet follows the finger, pages on after a failure, and forgets its mo
   await expect(button(page, '日期选择')).toBeVisible()
   await expect(tab(page, '全部')).toHaveAttribute('aria-selected', 'true')
 })
+
+for (const { notebook, host, test: paper, leave } of [
+  {
+    notebook: 'wrongNote',
+    host: 'webContent',
+    test: (unitid: number) => ({ test: true, evaluate_id: 1006, unitid }),
+    leave: back,
+  },
+  {
+    notebook: 'newWrongNote',
+    host: 'webContentVideo',
+    test: (unit: number) => ({ do_type: 2004, name_id: syncId(1, 5, unit) }),
+    leave: (page: Page) => press(page, '攻克啦'),
+  },
+]) {
+  test(`after a conquered mistake ${notebook} shows the place where it was`, async ({ page, enter }) => {
+    await enter('', memberLogin)
+    for (const unit of [1, 3]) {
+      await handInAll(page, () => show(page, host, paper(unit)), 10)
+      await expect.poll(() => topRoute(page)).not.toBe(host)
+    }
+    await show(page, notebook)
+    await tab(page, '全部').click()
+    await button(page, '遗留错题20道').click({ trial: true })
+    await drag(page, 560, -200)
+    await expect(async () => {
+      await button(page, '上拉加载更多').dispatchEvent('click')
+      await expect(page.getByText('012', { exact: true })).toBeAttached({ timeout: 1000 })
+    }).toPass()
+    const row = page.getByText('015', { exact: true })
+    for (const next of [page.getByText('012', { exact: true }), row]) await next.scrollIntoViewIfNeeded()
+    const before = await row.boundingBox()
+
+    const asked = questionsAsked(page)
+    await row.locator('xpath=following::button[1]').click()
+    const [mistake] = await asked
+    if (mistake) await answer(page, mistake)
+    await expect(hosted(page).getByText('答对啦！')).toBeVisible()
+    await leave(page)
+    await expectRoute(page, notebook)
+    await expect(row.locator('xpath=../..').getByRole('img', { name: '已攻克' })).toBeVisible()
+    expect(await row.boundingBox()).toEqual(before)
+  })
+}
 
 test('the older notebook is for members: its prompt leaves it', async ({ page, enter }) => {
   await enter()

@@ -39,30 +39,40 @@ test('a practice goes on where it was when the token expires in the middle', asy
   expect(asked).toHaveLength(1)
 })
 
-test('who taps on while an answer is marked still gets to see the solution', async ({ page, enter }) => {
-  await page.clock.install()
-  await enter()
-  const [first] = await openPractice(page, '新手引导')
-  let mark = () => {}
-  const isMarked = new Promise<void>((done) => {
-    mark = done
+for (const [how, pauses] of [
+  ['a rest', [500]],
+  ['three more taps within a second', [330, 330, 330]],
+] as const) {
+  test(`who taps on while an answer is marked sees the solution, and the next question after ${how}`, async ({
+    page,
+    enter,
+  }) => {
+    await page.clock.install()
+    await enter()
+    const [first] = await openPractice(page, '新手引导')
+    let mark = () => {}
+    const isMarked = new Promise<void>((done) => {
+      mark = done
+    })
+    await page.route('**/ask/mark', (route) => isMarked.then(() => route.continue()))
+    if (first) await answer(page, first)
+    const next = hosted(page).locator('#next')
+    const { x = 0, y = 0, width = 0, height = 0 } = (await next.boundingBox()) ?? {}
+    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+    // However slow this machine is, the finger doesn't rest.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000))
+    await tap()
+    mark()
+    await expect(next).toHaveText('下一题')
+    await tap()
+    await expect(hosted(page).getByText('1/8')).toBeVisible()
+    for (const pause of pauses) {
+      await page.clock.runFor(pause)
+      await tap()
+    }
+    await expect(hosted(page).getByText('2/8')).toBeVisible()
   })
-  await page.route('**/ask/mark', (route) => isMarked.then(() => route.continue()))
-  if (first) await answer(page, first)
-  const next = hosted(page).locator('#next')
-  const { x = 0, y = 0, width = 0, height = 0 } = (await next.boundingBox()) ?? {}
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-  // However slow this machine is, the finger doesn't rest.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000))
-  await tap()
-  mark()
-  await expect(next).toHaveText('下一题')
-  await tap()
-  await expect(hosted(page).getByText('1/8')).toBeVisible()
-  await page.clock.fastForward(500)
-  await tap()
-  await expect(hosted(page).getByText('2/8')).toBeVisible()
-})
+}
 
 test('back asks before it throws answers away', async ({ page, enter }) => {
   await enter()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { memberLogin } from '../sandbox'
 import { syncId } from '../sandbox/content/syncPlan'
-import { back, button, expect, expectRoute, heading, requestCount, show, tab, test } from './app'
+import { back, button, expect, expectRoute, heading, requestCount, show, stopClockIn, tab, test } from './app'
 import { handInAll, pressFor } from './practise'
 import { expectPlaying, seekVideo, videoTime } from './video'
 
@@ -142,12 +142,22 @@ test('the position follows the choosers, survives a failed refetch, and a first 
 
 test('whichever request of the sync class fails, a tap repeats it', async ({ page, enter, sandbox }) => {
   test.slow()
+  await page.clock.install()
   await enter()
   for (const path of ['v2/study/semesterunits', 'config', 'v2/study/unit/summary', 'v2/study/partcontent', 'medals']) {
-    sandbox.bend({ path: `aiedu/${path}`, status: 500, times: 1 })
+    sandbox.bend({ path: `aiedu/${path}`, status: 500 })
     sandbox.bend(RATED)
     await show(page, 'syncClass')
+    await expect(button(page, '刷新')).toBeVisible()
+    // While the clock stands, the app repeats nothing by itself.
+    await stopClockIn(page, 1000)
+    sandbox.unbend()
+    sandbox.bend(RATED)
+    const request = `GET aiedu/${path}`
+    const before = requestCount(sandbox, request)
     await button(page, '刷新').click()
+    await expect.poll(() => requestCount(sandbox, request)).toBeGreaterThan(before)
+    await page.clock.resume()
     await expect(button(page, /开始提高/)).toBeVisible()
     await expect(button(page, '领取')).toBeVisible()
     sandbox.unbend()

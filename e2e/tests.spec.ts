@@ -191,9 +191,14 @@ test('a unit test shows its weak points and answer sheet, and can be taken again
   await backTo(page, 'index')
 })
 
-test('a sync test shows its reward, and its result also when the reward fails', async ({ page, enter, sandbox }) => {
+test('a sync test shows its reward once it comes, and its result also without one', async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   test.slow()
   await enter()
+  sandbox.bend({ path: 'aiedu/reward', status: 502, times: 1 })
   await finish(page, { do_type: 2103, name_id: UNIT, new_test: true }, 2)
   await expect(heading(page, '获得奖励')).toBeVisible()
   await page.mouse.click(5, 100)
@@ -214,13 +219,19 @@ test('a sync test shows its reward, and its result also when the reward fails', 
   await backTo(page, 'index')
 })
 
-test("the day's plan reloads once, whatever day the server names, and leads on", async ({ page, enter, sandbox }) => {
+test("the day's plan reloads once, whatever day the server names, leads on, and is up to date afterwards", async ({
+  page,
+  enter,
+  sandbox,
+}) => {
   await enter()
-  for (const dayid of [5, 6, 7]) {
+  for (const dayid of [5, 6, 7, 8]) {
     const days = [{ dayid, tasks: [{ type: 3, name: '周测', percent: dayid }] }]
-    sandbox.bend({ path: 'ai/plan', times: 2, body: { data: { days } } })
+    sandbox.bend({ method: 'GET', path: 'ai/plan', times: 1, body: { data: { days } } })
   }
   await show(page, 'wrongTestReport')
   await pressFor(page, '周测', 'mockTest')
   expect(requestCount(sandbox, 'GET ai/plan')).toBe(2)
+  await back(page)
+  await expect(page.getByText('本日任务进度：8%')).toBeVisible()
 })

@@ -1,6 +1,6 @@
 /**
  * Further taps of a quick finger must not hit a button that has just appeared under it: an invisible cover lies there
- * until the finger has rested for a moment. In an element with `data-quick` every tap counts.
+ * until the finger has rested for a moment, or for two moments at most. In an element with `data-quick` every tap counts.
  */
 {
   const MOMENT = 500
@@ -10,6 +10,7 @@
   let touched
   let known = ''
   let end
+  let coveredAt = 0
 
   const nameAt = ({ clientX, clientY }) => {
     const top = document.elementsFromPoint(clientX, clientY).find((element) => element !== cover)
@@ -21,7 +22,7 @@
     end = setTimeout(() => cover.remove(), MOMENT)
   }
   const touch = (event) => {
-    if (event.target === cover) return awaitRest()
+    if (event.target === cover) return performance.now() < coveredAt + MOMENT && awaitRest()
     touched = event
     known = nameAt(event)
   }
@@ -33,6 +34,7 @@
     cover.style.left = `${touched.clientX - SIZE / 2}px`
     cover.style.top = `${touched.clientY - SIZE / 2}px`
     document.documentElement.append(cover)
+    coveredAt = performance.now()
     awaitRest()
   }
 

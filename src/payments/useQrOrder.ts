@@ -2,17 +2,17 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useIsOnTop } from '@/core/navigation'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { afterPayment, noteSale, type Seller } from './afterPayment'
-import { askPayStatus } from './payStatus'
+import { askPayStatus, type PayState } from './payStatus'
 
 const INTERVAL = 4000
 const SUCCESS_SHOWN = 500
 
 /**
- * Polls a QR order while the screen is open, and returns its `trade_state`. The first "SUCCESS" is final, and ends the
+ * Polls a QR order while the screen is open, and returns its state. The first "SUCCESS" is final, and ends the
  * payment after the user has seen it. An order that is paid later is found by the order book.
  */
 export function useQrOrder(number: string | undefined, seller: Required<Seller>) {
-  const [latest, setLatest] = useState<{ number: string; state?: string }>()
+  const [latest, setLatest] = useState<{ number: string; state: PayState }>()
   const isOnTop = useIsOnTop()
   const sale = useEffectEvent(() => ({ ...seller, isOnTop }))
 

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { track } from '@/analytics/events'
 import { overScreen } from '@/components/ui/dialogs/FullScreenOverlay'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { jumpTo } from '@/core/navigation/jumpTarget'
 import { useTouchPause } from '@/core/ports/touchPause'
 import {
@@ -70,7 +70,7 @@ export function OpenScreenOverlay({ openInfo }: { openInfo: UserState['openInfo'
         style={StyleSheet.absoluteFill}
         onPress={follow}
       >
-        <Image source={image_url} contentFit="cover" onLoad={appear} style={StyleSheet.absoluteFill} />
+        <ServerImage source={image_url} contentFit="cover" onLoad={appear} style={StyleSheet.absoluteFill} />
       </Pressable>
       <Pressable role="button" style={({ pressed }) => [s.skip, pressed && s.pressed]} onPress={skip}>
         <Text style={s.skipText}>{`跳过\u00a0${count}`}</Text>

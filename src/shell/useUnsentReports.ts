@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { taskApi } from '@/core/api'
 import { actionEnded, refetch } from '@/core/api/cache'
+import { showTestReward, type TestReward } from '@/core/ports/testReward'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { reportArrived, sendUnsent } from '@/core/user/outbox'
 import { refreshStars } from '@/core/user/stars'
@@ -27,7 +28,10 @@ export function useUnsentReports() {
       reportArrived.is((name, answer) => {
         actionEnded()
         if (name === 'studyLevel') return refreshAccount()
-        if (name === 'testReward') return refreshStars()
+        if (name === 'testReward') {
+          showTestReward(answer as TestReward)
+          return refreshStars()
+        }
         if (TASKS.includes(name)) return refetch(taskApi.getTaskList)
         if (name === 'videoFinished') takeVideoReward(answer as { stars?: number }, true)
         reloadWatched()

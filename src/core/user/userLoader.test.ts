@@ -69,12 +69,14 @@ test.each([{ body: null }, { body: {} }, { html: '<html>Wi-Fi</html>' }])('%j is
   expect(app.user()).toMatchObject({ isLogin: false, userInfo: { user_id: '' } })
 })
 
-test('a reload that fails keeps the account that is shown', async () => {
+test('a reload that fails keeps the account that is shown, and still brings the rest of it', async () => {
   await app.login(demoLogin.phone, demoLogin.code)
   await load()
   sandbox.bend({ path: 'home/basic_data', status: 500, times: 1 })
+  sandbox.bend({ path: 'user/account', body: { phone_num: '1', wx: 'x', qq: 'q' } })
   expect(await load()).toBe(false)
-  expect(app.user()).toMatchObject({ isLogin: true, userInfo: { user_nickname: '小狐狸' } })
+  await later(0)
+  expect(app.user()).toMatchObject({ isLogin: true, userInfo: { user_nickname: '小狐狸' }, bindNum: 3 })
 })
 
 test('the response of an earlier load never replaces that of a later one', async () => {

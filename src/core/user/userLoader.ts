@@ -63,7 +63,8 @@ function fillNickname(user: UserInfo): UserInfo {
   return { ...user, user_nickname }
 }
 
-const record = accountPart(
+/** Who the user is: names, avatar, term and textbook. */
+export const accountRecord = accountPart(
   'record',
   () => homeApi.getBasicInfo(),
   (body) => {
@@ -125,8 +126,13 @@ export const setUserInfoAsync =
       return ok
     }
     givenName = nickname || givenName
-    if (!(await record.reload())) {
-      if (isCurrent(session) && !record.isLoaded()) {
+    if (!(await accountRecord.reload())) {
+      if (!isCurrent(session)) return finish(false)
+      if (accountRecord.isLoaded()) {
+        // The rest may have changed, too, and only what has failed is repeated.
+        membership.reload()
+        boundLogins.reload()
+      } else {
         dispatch(setAvatarCacheUrl(''))
         dispatch(resetUserInfo())
       }
@@ -163,7 +169,7 @@ export function useWholeAccount() {
   useQueries(
     {
       queries: [
-        observed(record, isLogin),
+        observed(accountRecord, isLogin),
         ...[boundLogins, membership, starBalance].map((part) => observed(part, isLogin && isKnown)),
       ],
     },

@@ -5,12 +5,12 @@ import { LineIcon } from '@/components/ui/LineIcon'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import type { PayState } from '@/payments/payStatus'
 
 type Props = {
   /** A Base64 PNG. */
   code?: string
-  /** The order's `trade_state`. */
-  state: string
+  state: PayState
   /** In design units. */
   size: number
 }

@@ -98,7 +98,7 @@ export default function RootTabsPage() {
     const { loginOut, tabPage } = params
     if (loginOut) {
       dispatch(setLogout())
-      // A response that was still in flight may set the VIP flags after logout, so clear them again.
+      // A membership response may have set them again by now. A later one still would.
       setTimeout(() => {
         dispatch(setIsVip(false))
         dispatch(setIsVipDb(false))

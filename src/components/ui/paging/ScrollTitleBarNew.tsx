@@ -35,9 +35,11 @@ export function ScrollTitleBarNew({
 }: Props) {
   const strip = useRef<ScrollView>(null)
   const [tagOffset] = useState(() => new Animated.Value(activeIndex * titleWidth))
+  // A reload brings a new list, but leaves the strip where the user has scrolled it.
+  const hasTitles = titleList.length > 0
 
   useEffect(() => {
-    if (titleList.length === 0) return
+    if (!hasTitles) return
     return whenIdle(() => {
       const toValue = activeIndex * titleWidth
       Animated.timing(tagOffset, {
@@ -48,7 +50,7 @@ export function ScrollTitleBarNew({
       }).start()
       strip.current?.scrollTo({ x: toValue + titleWidth / 2 - scaleSize(340) })
     })
-  }, [activeIndex, titleList, titleWidth, tagOffset])
+  }, [activeIndex, hasTitles, titleWidth, tagOffset])
 
   return (
     <View

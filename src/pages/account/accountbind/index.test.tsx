@@ -3,6 +3,7 @@ import { Pressable } from 'react-native'
 import { act, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
 import { queryClient } from '@/core/api/cache'
 import { apiClient } from '@/core/api/http'
+import { setParams } from '@/core/navigation'
 import { showToast } from '@/core/ports/toast'
 import { loadAesKey } from '@/core/session/secrets'
 import { setBindNum, store } from '@/core/store'
@@ -88,6 +89,23 @@ test('unknown bindings show no state and take no tap, and a failure offers a ret
     ['手机号未绑定', false],
     ['微信未绑定', false],
   ])
+})
+
+test('a login that was bound is not called unbound when the account then fails to load', async () => {
+  const user = { user_id: '7', phone_num: '', wx_nickname: '', wx: '' }
+  const answers: Parameters<typeof open>[0] = { get: { data: user } }
+  await open(answers)
+  act(() => setParams({ source: 'userCenter' }))
+  expect(shownRows().at(-1)).toEqual(['微信未绑定', false])
+  answers.get = { status: 502 }
+  await pressWeChat()
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(['绑定成功！'])
+  expect(shownRows().at(-1)).toEqual(['微信', true])
+
+  answers.get = { data: { ...user, wx: 'x', wx_nickname: '小熊妈妈' } }
+  act(() => void page.root.findByProps({ text: '刷新' }).props.onPress())
+  await pass(10)
+  expect(shownRows().at(-1)).toEqual(['微信小熊妈妈', false])
 })
 
 test('further taps are ignored while a bind request is pending', async () => {

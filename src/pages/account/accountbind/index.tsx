@@ -11,7 +11,7 @@ import { LoadFailure, Spinner } from '@/components/ui/layout/LoadState'
 import { MeadowFooter } from '@/components/ui/layout/MeadowFooter'
 import { toastRefusal, useAction } from '@/core/actions/useAction'
 import { selectDelete, selectPost } from '@/core/api/cache'
-import { useFreshQuery } from '@/core/api/useRequest'
+import { joined, useFreshQuery } from '@/core/api/useRequest'
 import { back, navigate, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { detailOf, messageOf } from '@/core/session/client'
@@ -29,7 +29,7 @@ import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
-import { boundLogins, setUserInfoAsync } from '@/core/user/userLoader'
+import { accountRecord, boundLogins, setUserInfoAsync } from '@/core/user/userLoader'
 import { maskedPhone } from '@/core/utils/format'
 import { authoriseByWeChat, findWeChat } from '@/core/weChat'
 import hintIcon from '@/pages/assets/account-bind/e-icon.svg'
@@ -57,10 +57,14 @@ function sendWeChatCode(code: string) {
 export default function AccountBindPage() {
   const dispatch = useAppDispatch()
   const { source } = useParams('accountbind')
-  const { queryKey, queryFn } = boundLogins
-  const bindings = useFreshQuery({ queryKey, queryFn }, { staleTime: 0 })
+  const bindings = useFreshQuery(boundLogins, { staleTime: 0 })
+  const record = useFreshQuery(accountRecord)
+  const account = joined({ bindings, record })
   const { phone, nickname } = shownLogins(bindings.data, useAppSelector(selectUserInfo))
-  const isKnown = bindings.data !== undefined
+  /** What was loaded before the last change of a login. */
+  const [earlier, setEarlier] = useState<unknown[]>([])
+  const isOutdated = [bindings, record].some(({ data, error }) => error !== null && earlier.includes(data))
+  const isKnown = bindings.data !== undefined && !isOutdated
   const bindNum = useAppSelector(selectBindNum)
   const count = isKnown ? bindNum : undefined
   const [isAsking, setIsAsking] = useState(false)
@@ -88,6 +92,7 @@ export default function AccountBindPage() {
   const binding = useAction(sendWeChatCode, {
     ...changes,
     onGranted: () => {
+      setEarlier([bindings.data, record.data])
       ToastCustom('绑定成功！', 2000)
       track('状态_账号绑定页_绑定微信成功')
     },
@@ -104,7 +109,10 @@ export default function AccountBindPage() {
   const unbinding = useAction(selectDelete('/user/bind/wx', {}), {
     ...changes,
     onEnd: () => setIsAsking(false),
-    onGranted: () => ToastCustom('解除绑定成功！', 1500),
+    onGranted: () => {
+      setEarlier([bindings.data, record.data])
+      ToastCustom('解除绑定成功！', 1500)
+    },
     onRefused: (failure) => ToastCustom(`解除绑定失败：${messageOf(failure, '')}`, 2000),
   })
 
@@ -172,7 +180,7 @@ export default function AccountBindPage() {
         <Image source={weixin} style={s.weixin} />
       </LoginRow>
       {isKnown && <MeadowFooter object={lock} minHeight={64} />}
-      {!isKnown && (bindings.isFetching ? <Spinner /> : <LoadFailure onRetry={bindings.reload} />)}
+      {!isKnown && (account.isFetching ? <Spinner /> : <LoadFailure onRetry={account.reload} />)}
     </BindingFrame>
   )
 }

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import Lock from 'lucide-react-native/icons/lock'
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { LineIcon } from '@/components/ui/LineIcon'
+import { ServerImage } from '@/components/ui/ServerImage'
 import { useFocusedEffect } from '@/core/navigation'
 import { loadOr, storage } from '@/core/storage'
 import { colors } from '@/core/style/colors'
@@ -79,8 +79,8 @@ function GiftTile({ gift, isLocked }: { gift: Gift; isLocked: boolean }) {
   return (
     <Pressable role="button" onPress={() => setNamed(gift)} style={[s.tile, named === gift && s.inFront]}>
       <View style={s.square}>
-        <Image source={gift.frame} style={StyleSheet.absoluteFill} />
-        <Image source={gift.icon} style={s.icon} />
+        <ServerImage source={gift.frame} style={StyleSheet.absoluteFill} />
+        <ServerImage source={gift.icon} style={s.icon} />
         {isLocked && (
           <View style={[StyleSheet.absoluteFill, s.veil]}>
             <LineIcon of={Lock} size={22} color={colors.white} strokeWidth={3} />

@@ -32,7 +32,7 @@ export type Bank = StatusMemory & {
 type Props = {
   bank: Bank
   statistics: RequestState<WrongStatistics>
-  /** The cached first page. Shown until a filter is chosen, and again after each focus. */
+  /** The cached first page. Shown until a filter is chosen. */
   cachedRows?: RequestState<Row[]>
   children?: ReactNode
 }
@@ -46,7 +46,9 @@ export function Notebook({ bank, statistics, cachedRows, children }: Props) {
   const loadPage = (page_index: number) =>
     bank.loadRows({ date_month: month || undefined, page_index, q_status: bank.codes[status] })
   const cached = cause === 'focus' ? cachedRows : undefined
-  const chosen = useRequest([bank.list, turn], () => loadPage(0), { enabled: !cached })
+  // The older bank's list, which is cached, is refetched when a mistake has been conquered.
+  const onFocus = !cachedRows
+  const chosen = useRequest([bank.list, turn], () => loadPage(0), { enabled: !cached, onFocus })
   const firstPage = cached ?? chosen
   const months = monthOptions(
     useRequest([bank.loadMonths], () => bank.loadMonths(), { onFocus: true }).data?.month_list,
@@ -94,7 +96,9 @@ export function Notebook({ bank, statistics, cachedRows, children }: Props) {
               <WrongList
                 key={turn}
                 firstPage={firstPage.data}
+                list={bank.list}
                 loadPage={loadPage}
+                onFocus={onFocus}
                 isUp={isUp}
                 onFold={() => setIsUp(false)}
               />

@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { FlatList, RefreshControl, Text, View } from 'react-native'
 import { useBriefly } from '@/components/hooks/useBriefly'
 import { useOneAtATime } from '@/components/hooks/useOneAtATime'
 import { ServerImage } from '@/components/ui/ServerImage'
+import type { Endpoint } from '@/core/api/cache'
+import { useRequest } from '@/core/api/useRequest'
 import { settings } from '@/core/settings'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
@@ -13,16 +15,31 @@ import type { Row } from './rules'
 import { useEdgePull } from './useEdgePull'
 import { ROW_HEIGHT, WrongQuestionRow } from './WrongQuestionRow'
 
-type Props = { firstPage: Row[]; loadPage: (index: number) => Promise<Row[]>; isUp: boolean; onFold: () => void }
+type Props = {
+  firstPage: Row[]
+  /** The endpoint of `loadPage`. */
+  list: Endpoint
+  loadPage: (index: number) => Promise<Row[]>
+  /** Whether the further pages reload when the user comes back. */
+  onFocus: boolean
+  isUp: boolean
+  onFold: () => void
+}
 
 const NOTICE_MS = 500
 
 /** The rows of one choice of filters. Give it a new key for another choice: that drops the pages still under way. */
-export function WrongList({ firstPage, loadPage, isUp, onFold }: Props) {
+export function WrongList({ firstPage, list, loadPage, onFocus, isUp, onFold }: Props) {
   const [pages, setPages] = useState<Row[][]>([])
   const [isLoading, run] = useOneAtATime()
   const [notice, setNotice] = useBriefly<'abandoned' | 'loaded'>(NOTICE_MS)
   const hasEnded = firstPage.length === 0 || pages.at(-1)?.length === 0
+
+  // The further pages reload in their places, so that the list doesn't move.
+  const reloaded = useRequest([list], () => Promise.all(pages.map((_, index) => loadPage(index + 1))), { onFocus }).data
+  useEffect(() => {
+    if (reloaded) setPages((before) => [...reloaded, ...before.slice(reloaded.length)])
+  }, [reloaded])
 
   const append = (rows: Row[]) => {
     setPages((before) => [...before, rows])

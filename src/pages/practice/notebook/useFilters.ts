@@ -32,7 +32,8 @@ export function useFilters({ initial, save, restore }: StatusMemory) {
     if (!isReturn) return
     const restored = restore?.() ?? Promise.resolve(initial)
     restored.then(
-      (status) => choose({ ...ON_FOCUS, status }),
+      // Without a month the choice stays, and with it the place in the list.
+      (status) => setFilters((before) => (before.month ? { ...ON_FOCUS, status, turn: before.turn + 1 } : before)),
       () => {},
     )
   }, [])

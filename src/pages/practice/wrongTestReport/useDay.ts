@@ -19,12 +19,13 @@ const loadHandledCount = async (dayid: number) => listOf((await vipApi.getWrongH
 export function useDay() {
   const [startDay] = useState(useAppSelector(selectCurrentDay))
   // The server may answer with another day. That day is loaded once more, whichever day the second response names.
-  const day = useRequest([vipApi.getPlan], async () => {
+  const load = async () => {
     const first = await loadDay(startDay)
     return first && first.dayid !== startDay ? ((await loadDay(first.dayid).catch(() => first)) ?? first) : first
-  })
+  }
+  const day = useRequest([vipApi.getPlan], load, { onFocus: true })
   const dayid = day.data?.dayid ?? startDay
-  const handled = useRequest([vipApi.getWrongHistory, dayid], () => loadHandledCount(dayid))
+  const handled = useRequest([vipApi.getWrongHistory, dayid], () => loadHandledCount(dayid), { onFocus: true })
 
   const loadedDay = day.data?.dayid
   useEffect(() => {

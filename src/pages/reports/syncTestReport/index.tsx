@@ -12,6 +12,7 @@ import { Screen } from '@/components/ui/layout/Screen'
 import { reportApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { navigate, replaceTop, useIsOnTop, useParams } from '@/core/navigation'
+import { showTestReward } from '@/core/ports/testReward'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -42,6 +43,8 @@ function useTestReward() {
       // They were claimed before.
       if (sent.end === 'refused') setStars(0)
     })
+    // A repeated claim gets none if the first one, whose response was lost, has got them.
+    return showTestReward.is(({ data }) => setStars((known) => known ?? (numberOf(data?.star_value) || undefined)))
   }, [])
   return stars
 }
