@@ -1,7 +1,7 @@
 import { navigate } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectBindNum, store } from '@/core/store'
-import { boundLogins } from '@/core/user/userLoader'
+import { boundLogins, setUserInfoAsync } from '@/core/user/userLoader'
 
 const BIND_FIRST = '请先绑定账号'
 const NOT_LOADED = '正在确认账号信息，请稍后再试'
@@ -15,6 +15,6 @@ export function refuseUnbound(source: string) {
   const reason = boundLogins.isLoaded() ? BIND_FIRST : NOT_LOADED
   ToastCustom(reason, 2000)
   if (reason === BIND_FIRST) navigate('accountbind', { source })
-  else boundLogins.reload()
+  else store.dispatch(setUserInfoAsync())
   return reason
 }

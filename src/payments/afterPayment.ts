@@ -50,7 +50,10 @@ navigationRef.addListener('state', showToSellers)
 /** The one ending of a paid order: reloads the membership and tells the user, once, though two polls may learn of it. */
 export function afterPayment(number: string, thanks = PAID.msg) {
   const order = findOrder(number)
-  if (order?.state === 'paid') return
+  const sellers = sales.get(number) ?? []
+  // The order book doesn't know what a hosted page has ordered by itself.
+  const isKnown = order ? order.state === 'paid' : sellers.length === 0
+  if (isKnown) return
   if (order) {
     changeOrder(order, { state: 'paid', at: serverTime() })
     awaitGrant(order)
@@ -58,10 +61,9 @@ export function afterPayment(number: string, thanks = PAID.msg) {
   actionEnded()
   updateInfoAfterPay()
 
-  const sellers = sales.get(number) ?? []
   sellers.find(({ onPaid }) => onPaid)?.onPaid?.()
   ToastCustom(thanks, 2000)
-  if (order) showToSellers()
-  // The order book doesn't know what a hosted page has ordered by itself.
-  else sellers.find(({ isOnTop }) => isOnTop())?.showPaid?.()
+  if (order) return showToSellers()
+  sales.delete(number)
+  sellers.find(({ isOnTop }) => isOnTop())?.showPaid?.()
 }

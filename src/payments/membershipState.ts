@@ -1,13 +1,12 @@
 import { useEffect } from 'react'
 import { courseCatalogueApi, courseEntranceApi, membershipApi, vipActivityApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
-import { ToastCustom } from '@/core/ports/toast'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVip, store } from '@/core/store'
 import { membership, setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
-import { LEFT, MEMBER, type PayResult, UNCONFIRMED } from './payResult'
+import { LEFT, MEMBER, refuse, UNCONFIRMED } from './payResult'
 
 /** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
 export function updateInfoAfterPay() {
@@ -29,12 +28,6 @@ export async function isNew(force = false) {
 }
 
 export const isMember = () => selectIsVip(store.getState())
-
-/** Tells the user why nothing is sold. */
-export function refuse(reason: PayResult): never {
-  ToastCustom(reason.msg, 3000)
-  throw reason
-}
 
 /** A press within so many ms after the toast comes from a quick finger, not from who has read it. */
 const TIME_TO_READ = 1500

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { newSignal } from '@/core/utils/newSignal'
 import { isSameSale } from './orders'
-import { CHECKING, LEFT, type PayResult } from './payResult'
+import { BUSY, LEFT, type PayResult, refuse } from './payResult'
 
 /** WeChat, Alipay and the App Store don't always respond: after so many ms the user may press again. */
 const SILENCE = 3000
@@ -27,12 +27,12 @@ export const useIsPaying = () => useSyncExternalStore(changes.listen, isPaying)
  * Runs one payment at a time, whoever asks: a second call for the same goods gets the first one's result. `pay` passes
  * the pay service's response through `patiently`, which lets the next payment start after 3 seconds of silence.
  */
-export function onePayment(
+export async function onePayment(
   goodsId: string,
   pay: (patiently: <Answer>(answer: Promise<Answer>) => Promise<Answer>) => Promise<PayResult>,
 ): Promise<PayResult> {
   const [other] = running
-  if (other && !isSameSale(other.goodsId, goodsId)) return Promise.reject(CHECKING)
+  if (other && !isSameSale(other.goodsId, goodsId)) refuse(BUSY)
   if (other)
     return other.result.catch((failure) => {
       // The page that began it was left before it came to a payment, and this is another press.

@@ -5,7 +5,7 @@ import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { afterPayment, forgetSale, noteSale, type Sale } from './afterPayment'
 import { checkGrant } from './grants'
-import { checkMembership, refuse } from './membershipState'
+import { checkMembership } from './membershipState'
 import { isPaying } from './onePayment'
 import {
   changeOrder,
@@ -18,7 +18,7 @@ import {
   unseenOrders,
 } from './orderBook'
 import { isMembership, isSameSale } from './orders'
-import { CANCELLED, CHECKING, GRANTING, LEFT, UNVERIFIED } from './payResult'
+import { CANCELLED, CHECKING, GRANTING, LEFT, refuse, UNVERIFIED } from './payResult'
 import { askPayStatus, fetchPayStatus, type PayState, withQueryToast } from './payStatus'
 import { ownPurchases, verifyPurchases } from './purchases'
 import { decideSale } from './saleDecision'
@@ -37,8 +37,8 @@ export function settleOrder(order: OpenOrder, state: PayState | undefined) {
 type Answer = { order: OpenOrder; state: PayState | undefined }
 
 /**
- * Asks the server about the account's open orders, and resolves to its answers. A retry asks only about what may have
- * changed while the user has done nothing.
+ * Asks the server about the account's open orders, and resolves to what it says of WeChat's and Alipay's. A retry asks only
+ * about what may have changed while the user has done nothing.
  */
 export async function askOpenOrders(isRetry = false): Promise<Answer[]> {
   const session = currentSession()
@@ -53,20 +53,33 @@ export async function askOpenOrders(isRetry = false): Promise<Answer[]> {
     if (isCurrent(session)) settleOrder(order, state)
     return { order, state }
   })
-  const verified = await verifyPurchases(isRetry)
-  return [...verified.map((order) => ({ order, state: 'SUCCESS' as const })), ...(await Promise.all(answers))]
-}
-
-/** What the user is told when nothing is sold. */
-const reasons = {
-  sayGranting: GRANTING,
-  sayUnverified: UNVERIFIED,
-  sayChecking: CHECKING,
-  poll: CHECKING,
+  await verifyPurchases(isRetry)
+  return Promise.all(answers)
 }
 
 /** When the app came to the front, in ms of `performance.now`. */
 let inFrontSince = 0
+
+/** Polls for orders without a result. What the server still calls open in the end is unpaid, and blocks nothing more. */
+async function pollOrders(orders: OpenOrder[]): Promise<Answer[]> {
+  const session = currentSession()
+  const wasInFrontSince = inFrontSince
+  const poll = async (order: OpenOrder) => ({ order, state: await fetchPayStatus(order) })
+  const answers = await withQueryToast(Promise.all(orders.map(poll)))
+  if (!isCurrent(session)) throw LEFT
+  for (const { order, state } of answers) settleOrder(order, state)
+  const isPaid = orders.some(({ state }) => state === 'paid')
+  // The pay service has just reported that nobody pays: it mustn't open again by itself.
+  if (!isPaid && orders.some(({ state }) => state === 'unpaid')) throw CANCELLED
+  // Who has looked at the pay service meanwhile may have paid there.
+  if (wasInFrontSince === inFrontSince)
+    for (const { order, state } of answers)
+      if (state && order.state === 'opened') changeOrder(order, { state: 'unpaid' })
+  return answers
+}
+
+/** What the user is told when nothing is sold. After a poll without a result, nobody knows yet either. */
+const reasons = { sayGranting: GRANTING, sayUnverified: UNVERIFIED, sayChecking: CHECKING, poll: CHECKING }
 
 /**
  * Run it before anything is sold: it finishes what an earlier press has begun. It asks the server about the open orders,
@@ -86,10 +99,10 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
     return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: performance.now() - inFrontSince, unanswered })
   }
 
-  const isUnseen = (await decide()) === 'show'
+  const mustShow = (await decide()) === 'show'
   // This page shows them, or sells another membership to who knows of them by now.
   for (const order of unseenOrders().filter(isSame)) changeOrder(order, { isSeen: true })
-  if (isUnseen) {
+  if (mustShow) {
     showPaid?.()
     return true
   }
@@ -97,7 +110,7 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
   const earlier = (await openOrders()).filter(isSame)
   const isPaid = () => earlier.some(({ state }) => state === 'paid')
   for (const { number } of earlier) noteSale(number, { isOnTop, showPaid })
-  let answers = await askOpenOrders()
+  const answers = await askOpenOrders()
   if (isPaid()) return true
 
   let decision = await decide(answers)
@@ -107,21 +120,11 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
     decision = await decide(answers)
   }
   if (decision === 'poll') {
-    const opened = earlier.filter(({ service, state }) => service !== 'appStore' && state === 'opened')
-    answers = await withQueryToast(
-      Promise.all(opened.map(async (order) => ({ order, state: await fetchPayStatus(order) }))),
-    )
-    if (!isCurrent(session)) throw LEFT
-    for (const { order, state } of answers) settleOrder(order, state)
-    if (isPaid()) return true
-    // The pay service has just reported that nobody pays: it mustn't open again by itself.
-    if (opened.some(({ state }) => state === 'unpaid')) throw CANCELLED
-    for (const { order, state } of answers)
-      if (state && order.state === 'opened') changeOrder(order, { state: 'unpaid' })
-    decision = await decide(answers)
+    const inDoubt = earlier.filter((order) => order.service !== 'appStore' && order.state === 'opened' && isLive(order))
+    decision = await decide(await pollOrders(inDoubt))
   }
   if (!isCurrent(session)) throw LEFT
-  if (decision === 'show') return true
+  if (isPaid() || decision === 'show') return true
   if (decision !== 'sell') refuse(reasons[decision])
   if (isMembership(goodsId)) await checkMembership(isOnTop)
   return false

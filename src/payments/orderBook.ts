@@ -19,8 +19,8 @@ export type OpenOrder = {
   /**
    * - opened: the pay service has not reported how it ended. The user may have paid, and the app was killed.
    * - reported: the pay service has called it paid.
-   * - unpaid: cancelled or failed. It can still be paid, but blocks nothing.
-   * - shown: a QR code, for somebody else to pay.
+   * - unpaid: cancelled, failed, or still open after a poll. It can still be paid, but blocks nothing.
+   * - shown: a QR code or a link, for somebody else to pay.
    * - paid: the server has called it paid, which is final.
    */
   state: 'opened' | 'reported' | 'unpaid' | 'shown' | 'paid'

@@ -1,3 +1,5 @@
+import { ToastCustom } from '@/core/ports/toast'
+
 /** `code` 1: paid. A resolved -2: the user cancelled. */
 export type PayResult = { code: number; msg: string }
 
@@ -5,6 +7,8 @@ export const PAID: PayResult = { code: 1, msg: '支付成功' }
 export const CANCELLED: PayResult = { code: -2, msg: '您已取消支付' }
 /** The user may have paid, and the server hasn't said so yet. */
 export const CHECKING: PayResult = { code: -1, msg: '正在查询支付结果，请稍后' }
+/** Another payment is under way. */
+export const BUSY: PayResult = { ...CHECKING }
 /** The account has become a member since the page opened. Nothing was sold. */
 export const MEMBER: PayResult = { code: -1, msg: '您的账号已经是会员，续费请再次支付' }
 /** Nothing was sold, because the server didn't say whether the account is a member. */
@@ -26,6 +30,12 @@ export const reasonOf = (outcome: unknown) =>
 /** Not by the code, which a rejection for an unknown problem shares. */
 export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED.msg
 
+/** Tells the user why nothing is sold. */
+export function refuse(reason: PayResult): never {
+  ToastCustom(reason.msg, 3000)
+  throw reason
+}
+
 /** The user has been told why nothing was sold, or the page that asked has closed. */
 export const needsNoToast = (failure: unknown) =>
-  [CANCELLED, CHECKING, GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)
+  [CANCELLED, CHECKING, BUSY, GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)

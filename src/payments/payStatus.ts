@@ -35,7 +35,7 @@ export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> 
 }
 
 /**
- * Polls for an order until the server calls it paid or closed, for 21 seconds at most. Resolves to its last state: "NOTPAY"
+ * Polls for an order until the server calls it paid or closed, for 21 seconds and a last response at most. Resolves to its last state: "NOTPAY"
  * can mean that the server hasn't heard of the payment yet, and undefined that it never responded.
  */
 export function fetchPayStatus(order: OpenOrder) {
@@ -48,12 +48,22 @@ export function fetchPayStatus(order: OpenOrder) {
       resolve(latest)
     }
     const stopListening = onNewSession(end)
-    const timer = setInterval(async () => {
-      // The pay service may report a cancelled payment while this runs.
-      if (order.state === 'unpaid' || ++queries > MAX_QUERIES) return end()
+    const ask = async () => {
       const state = await askPayStatus(order)
       latest = state ?? latest
       if (state === 'SUCCESS' || state === 'CLOSED') end()
+    }
+    let newest: Promise<void> | undefined
+    const timer = setInterval(() => {
+      // The pay service may report a cancelled payment while this runs.
+      if (order.state === 'unpaid') return end()
+      if (++queries <= MAX_QUERIES) {
+        newest = ask()
+        return
+      }
+      clearInterval(timer)
+      // On a slow line, the last query may be the first one to hear of the payment.
+      newest?.then(end)
     }, INTERVAL)
   })
 }

@@ -103,32 +103,26 @@ export async function ownPurchases() {
 }
 
 /**
- * Verifies this account's waiting purchases. Resolves to the orders that have proved paid. A retry leaves out those that
- * only the user's next press or return asks about.
+ * Verifies this account's waiting purchases. A retry leaves out those that only the user's next press or return asks about.
  */
 export async function verifyPurchases(isRetry = false) {
   const session = currentSession()
-  const verified = (await ownPurchases()).map(async ({ purchase, order }) => {
+  const checked = (await ownPurchases()).map(async ({ purchase, order }) => {
     const waiting = unverified.get(order.number)
-    if (!waiting || !isCurrent(session) || (isRetry && (waiting.isRefused || isGivenUp(order) || !isDue(order))))
-      return undefined
+    if (!waiting || !isCurrent(session) || (isRetry && (waiting.isRefused || isGivenUp(order) || !isDue(order)))) return
     const { lost } = waiting
     waiting.lost = undefined
     if (lost) sendSentryWithScope(new Error(lost.title), (scope) => scope.setExtra('errMsg', lost.errMsg))
-    return verifyPurchase(purchase, '漏单重试成功').then(
-      () => {
-        noteSuccess(order)
-        return order
-      },
+    await verifyPurchase(purchase, '漏单重试成功').then(
+      () => noteSuccess(order),
       () => {
         waitAfterFailure(order)
         // Later attempts are silent, unless the user presses to pay.
         if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(UNVERIFIED.msg, 2000)
-        return undefined
       },
     )
   })
-  return listOf(await Promise.all(verified))
+  await Promise.all(checked)
 }
 
 async function arrived(purchase: Purchase | undefined, title: string, errMsg: string) {

@@ -12,7 +12,7 @@ import { isPaying } from './onePayment'
 import { finishEarlierSale } from './openOrders'
 import { addOrder } from './orderBook'
 import { payInApp } from './payInApp'
-import { CANCELLED, CHECKING, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf } from './payResult'
+import { BUSY, CANCELLED, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf, refuse } from './payResult'
 import { sendOrder } from './sendOrder'
 
 export const WECHAT_TROUBLE = '支付遇到问题了， 请稍后重试'
@@ -31,7 +31,7 @@ async function placeForOther<Answer extends { out_trade_no?: unknown }>(
   request: () => Promise<Answer>,
 ) {
   const sale = { ...seller, isOnTop: topScreenCheck() }
-  if (isPaying()) throw CHECKING
+  if (isPaying()) refuse(BUSY)
   if (await finishEarlierSale(goodsId, sale)) return undefined
   if (!sale.isOnTop()) throw LEFT
   const answer = await sendOrder(request)

@@ -33,7 +33,7 @@ export const hasFailedLast = ({ state }: WithState) =>
   state.status === 'error' || (state.status === 'pending' && state.errorUpdateCount > 0)
 
 /** A refusal, a missing login and a mistake of our own would only come again. */
-const isWorthRepeating = (failure: unknown) =>
+export const isWorthRepeating = (failure: unknown) =>
   failure instanceof ClientError ? !(failure.code === 401 && isVisitor()) : isUnanswered(failure)
 
 /** The wait after a query's newest failure, which is the same for all that show it. */

@@ -122,22 +122,25 @@ const isDecided = (sent: Sent<unknown>) =>
 
 const sendNow = (report: Report) => send((): Promise<unknown> => requests[report.name](report.fields as never))
 
-/** How often the tasks of the season's activities have been done. */
+/** How often the tasks of the season's activities have been done. Undefined if the server doesn't tell. */
 async function countActivities() {
   const { tasking_list } = await withoutShared(() => taskApi.getTaskList({ belongs: 2 }))
-  return sumBy(listOf(tasking_list), ({ complete_times }) => numberOf(complete_times))
+  return Array.isArray(tasking_list)
+    ? sumBy(listOf(tasking_list), ({ complete_times }) => numberOf(complete_times))
+    : undefined
 }
 
 /** Sends an `activityTask`, and after a lost response again only if the server hasn't counted it, and no longer can. */
 async function sendOnce(report: Report): Promise<Sent<unknown>> {
+  const { sent: last } = report
+  if (last && Date.now() < last.until) return { end: 'unanswered' }
   const counted = await send(countActivities)
   if (!isDecided(counted)) return counted
   const count = counted.end === 'granted' ? counted.answer : undefined
-  if (report.sent) {
-    // Without a count nobody can tell, so it isn't repeated.
-    if (count === undefined || count !== report.sent.count) return { end: 'granted', answer: undefined }
-    if (Date.now() < report.sent.until) return { end: 'unanswered' }
-  }
+  // Without a count from before, nobody can tell whether this one was counted.
+  if (last && (last.count === undefined || (count !== undefined && count !== last.count)))
+    return { end: 'granted', answer: undefined }
+  if (last && count === undefined) return { end: 'unanswered' }
   report.sent = { count, until: Date.now() + PATIENCE + LATE_EFFECT }
   // The app may be closed before the response.
   change(reports)

@@ -16,6 +16,7 @@ import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import { finishEarlierSale } from '@/payments/openOrders'
 import { courseGoodsId } from '@/payments/orders'
+import { needsNoToast } from '@/payments/payResult'
 import { type Lesson, type PackCatalogue, readPackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
@@ -32,6 +33,8 @@ function bind(handler: Handler) {
   videoBuyBtnHandle.is((useCoins, sourcePage) => handlers.at(-1)?.(useCoins, sourcePage))
   return () => void handlers.splice(handlers.indexOf(handler), 1)
 }
+
+const FAILED = '支付失败了，稍后再试试吧'
 
 const frontPage = (path: string) => webFrontBaseURLList[environmentOf(selectSiteEnv(store.getState()))] + path
 
@@ -75,7 +78,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     reload: [request.reload],
     isOnTop: () => isOnTop.current(),
     onDone: (_, bought) => openSuccessPage(bought),
-    onRefused: (failure) => toastRefusal(failure, '支付失败了，稍后再试试吧'),
+    onRefused: (failure) => toastRefusal(failure, FAILED),
     findAnswer: () => findPurchase(packId),
     itemOf: () => packId,
   })
@@ -92,7 +95,10 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     // It may be paid with money already, and the server not have heard of that yet.
     const sale = { isOnTop: isOnTop.current, showPaid: () => openSuccessPage(catalogue) }
     isAsking.current = true
-    const isPaid = await finishEarlierSale(courseGoodsId(catalogue.pack.class_id), sale).catch(() => true)
+    const isPaid = await finishEarlierSale(courseGoodsId(catalogue.pack.class_id), sale).catch((failure) => {
+      if (!needsNoToast(failure)) ToastCustom(FAILED, 2000)
+      return true
+    })
     isAsking.current = false
     if (!isPaid && sale.isOnTop()) purchase.run(catalogue)
   }

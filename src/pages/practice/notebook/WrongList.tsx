@@ -35,8 +35,13 @@ export function WrongList({ firstPage, list, loadPage, onFocus, isUp, onFold }: 
   const [notice, setNotice] = useBriefly<'abandoned' | 'loaded'>(NOTICE_MS)
   const hasEnded = firstPage.length === 0 || pages.at(-1)?.length === 0
 
+  const reloadPages = async () => {
+    const rows: Row[][] = []
+    for (const index of pages.keys()) rows.push(await loadPage(index + 1))
+    return rows
+  }
   // The further pages reload in their places, so that the list doesn't move.
-  const reloaded = useRequest([list], () => Promise.all(pages.map((_, index) => loadPage(index + 1))), { onFocus }).data
+  const reloaded = useRequest([list], reloadPages, { onFocus }).data
   useEffect(() => {
     if (reloaded) setPages((before) => [...reloaded, ...before.slice(reloaded.length)])
   }, [reloaded])

@@ -1,6 +1,7 @@
 import { notifyManager } from '@tanstack/react-query'
 import { useState, useSyncExternalStore } from 'react'
 import { queryClient } from '@/core/api/cache'
+import { isWorthRepeating } from '@/core/api/freshness'
 import type { ExposureTracker } from './exposure'
 import { homeEntries } from './requests'
 import { CODE } from './rules'
@@ -22,15 +23,16 @@ const needs: Partial<Record<number, Name>> = {
   [CODE.race]: 'race',
 }
 
-/** `repeated`: requested again after a failure. */
-type Arrival = 'awaited' | 'failed' | 'repeated' | 'arrived'
+/** `refused`: failed, and isn't requested again by itself. `repeated`: requested again after a failure. */
+type Arrival = 'awaited' | 'refused' | 'failed' | 'repeated' | 'arrived'
 
 /** Whether the server has answered, be it that it has nothing. */
 function arrivalOf(name: Name): Arrival {
   const state = queryClient.getQueryState(homeEntries[name].query.queryKey)
   if (state?.data !== undefined) return 'arrived'
   if (!state?.errorUpdateCount) return 'awaited'
-  return state.fetchStatus === 'idle' ? 'failed' : 'repeated'
+  if (state.fetchStatus !== 'idle') return 'repeated'
+  return isWorthRepeating(state.error) ? 'failed' : 'refused'
 }
 
 const arrivalAt = (code: number) => (needs[code] ? arrivalOf(needs[code]) : 'arrived')
@@ -48,7 +50,7 @@ export const useArrivedCount = (codes: number[], isPatient: boolean) =>
   useSyncExternalStore(onCache, () => {
     const awaited = codes.findIndex((code) => {
       const arrival = arrivalAt(code)
-      return arrival !== 'arrived' && (isPatient || arrival !== 'failed')
+      return arrival === 'failed' ? isPatient : arrival === 'awaited' || arrival === 'repeated'
     })
     return awaited < 0 ? codes.length : awaited + 1
   })

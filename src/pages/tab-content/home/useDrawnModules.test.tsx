@@ -1,5 +1,6 @@
 import { act } from 'react-test-renderer'
 import { queryClient } from '@/core/api/cache'
+import { ClientError } from '@/core/session/failures'
 import { phone } from '@/platform/phone'
 import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens } from '@/testing/openScreens'
@@ -67,10 +68,18 @@ test('no section is drawn above which another one may still appear', async () =>
   expect(codes()).toHaveLength(7)
 })
 
-const fail = () => {
+const fail = (failure: unknown = new ClientError(-1, 'away')) => {
   const { queryKey } = homeEntries.wrongQuestion.query
-  return act(() => queryClient.prefetchQuery({ queryKey, queryFn: () => Promise.reject(new Error('away')) }))
+  return act(() => queryClient.prefetchQuery({ queryKey, queryFn: () => Promise.reject(failure) }))
 }
+
+test('a section that the server refuses to fill holds up no other', async () => {
+  openHome({ ...nothing, wrongQuestion: undefined })
+  act(drawn.drawAll)
+  await fail({ detail: { code: 1, msg: '没有数据' } })
+  await pass(0)
+  expect(codes()).toHaveLength(7)
+})
 
 test('a section whose requests fail keeps its place for the first seconds, however often they do', async () => {
   openHome({ ...nothing, wrongQuestion: undefined })

@@ -13,12 +13,15 @@ const TODAY = '2026-3-5'
 const popUp = { act_type: 2, touch_condition: 3, image_url: 'a.png' }
 const settle = () => act(() => jest.advanceTimersByTimeAsync(300))
 
+let hasPicture = true
+
 function Home() {
-  useGreeting(TODAY, true)
+  useGreeting(TODAY, hasPicture)
   return null
 }
 
 beforeEach(async () => {
+  hasPicture = true
   jest.useFakeTimers()
   globalThis.requestIdleCallback = (action) => {
     action({ didTimeout: false, timeRemaining: () => 0 })
@@ -42,6 +45,16 @@ test.each([
   await settle()
   expect(homeState().greeting).toBe(greeting)
   expect(await loadOr('activityLastShowDate', '')).toBe(TODAY)
+})
+
+test('a pop-up that was shown today stands for the guide, also while its picture is loading', async () => {
+  hasPicture = false
+  await storage.save({ key: 'activityLastShowDate', data: TODAY, expires: null })
+  const trialCourse = { course: { course_id: 1, card_type: 3, quota_num: 5 } as TrialCourseEntry, deadline: 0, day: '' }
+  openScreens(['index'], { index: Home })
+  act(() => setHomeResponses({ popUp, trialCourse, guideDoc: { doc_1: 'a.png' } as GuideDoc }))
+  await settle()
+  expect(homeState().greeting).toBe(null)
 })
 
 test('responses that arrive while a decision reads the storage lead to the guide alone', async () => {

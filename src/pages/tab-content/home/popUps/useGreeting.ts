@@ -19,7 +19,7 @@ const DATE_KEY = 'activityLastShowDate'
 
 /** Synchronous from reading the store to writing it, so that two overlapping decisions can't both show something. */
 function decide(today: string, storedDate: string, hasSeenGuide: boolean, hasPicture: boolean) {
-  const popUp = hasPicture ? homeData('popUp') : undefined
+  const popUp = homeData('popUp')
   if (storedDate && popUp?.touch_condition === DAILY) store.dispatch(setActivityLastShowDate(storedDate))
 
   const { index, user } = store.getState()
@@ -34,7 +34,7 @@ function decide(today: string, storedDate: string, hasSeenGuide: boolean, hasPic
     canJoinTrial: canJoin(trial?.course),
     hasGuide: !hasSeenGuide && !!homeData('guideDoc')?.doc_1 && hasCard,
   })
-  if (!greeting) return
+  if (!greeting || (greeting === 'popUp' && !hasPicture)) return
 
   store.dispatch(setActivityPopshow(true))
   updateHome({ greeting })

@@ -25,7 +25,7 @@ export function Shortcuts({ setKey }: SectionProps) {
   const entries = useHomeData('shortcuts')
   const arrival = useArrival('shortcuts')
   const hasArrived = arrival === 'arrived'
-  const hasFailed = arrival === 'failed' || arrival === 'repeated'
+  const hasFailed = arrival !== 'awaited' && arrival !== 'arrived'
   const { big, small } = tilesOf<Tile>(hasArrived ? (entries ?? []) : COMING)
 
   const open = (entry: Tile) => {
