@@ -1,6 +1,6 @@
 import { serverTime } from '@/core/session/serverDay'
 import { NothingStored, storage } from '@/core/storage'
-import { selectVipTime, store } from '@/core/store'
+import { accountId, selectVipTime, store } from '@/core/store'
 import { listOf } from '@/core/utils/safe'
 import { DAY, HOUR } from '@/core/utils/time'
 import { ORDER_LIFE } from './orders'
@@ -78,9 +78,6 @@ export async function allOrders() {
 
 /** Finds an order among those that have been loaded. */
 export const findOrder = (number: string) => orders.find((order) => order.number === number)
-
-/** Empty until the account has loaded, which is later than the login. */
-export const accountId = () => String(store.getState().user.userInfo.user_id)
 
 const isOwn = ({ account }: OpenOrder) => account === accountId()
 

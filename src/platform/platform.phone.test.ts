@@ -1,7 +1,9 @@
 import * as Clipboard from 'expo-clipboard'
+import { addNetworkStateListener, type NetworkState, NetworkStateType } from 'expo-network'
 import * as ExpoOrientation from 'expo-screen-orientation'
 import { NativeModules, TurboModuleRegistry } from 'react-native'
 import { writeClipboard } from './clipboard'
+import { onNetworkReturn } from './network'
 import { lockOrientation } from './orientation'
 import { servingOrigin } from './servingOrigin'
 import { onUncaughtError } from './uncaughtErrors'
@@ -12,6 +14,23 @@ jest.mock('expo-screen-orientation', () => ({
 }))
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }))
+
+jest.mock('expo-network', () => ({
+  NetworkStateType: { NONE: 'NONE', WIFI: 'WIFI', CELLULAR: 'CELLULAR' },
+  addNetworkStateListener: jest.fn(),
+}))
+
+test('only a connection that was away, or another one, is a return to the network', () => {
+  const { NONE, WIFI, CELLULAR } = NetworkStateType
+  const returned = jest.fn()
+  onNetworkReturn(returned)
+  const tell = jest.mocked(addNetworkStateListener).mock.calls[0]?.[0] as (state: NetworkState) => void
+  const returnsAfter = [WIFI, WIFI, WIFI, NONE, WIFI, WIFI, CELLULAR].map((type) => {
+    tell({ type, isConnected: type !== NONE })
+    return returned.mock.calls.length
+  })
+  expect(returnsAfter).toEqual([1, 1, 1, 1, 2, 2, 3])
+})
 
 test('a text counts as copied only if the clipboard took it', async () => {
   expect(await writeClipboard('TV10002002')).toBe(true)

@@ -4,13 +4,14 @@ import { currentSession, isCurrent, isLoginUnconfirmed, loggedOut } from '@/core
 import { noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { closeOneKeyLogin } from '@/pages/account/oneKeyLogin'
 import { onAppState } from '@/platform/appState'
-import { onNetworkReturn } from '@/platform/network'
 import { enterAccount, type FirstRoute } from './boot'
 
 /** Stands for the stored login in `backoff`. */
 const storedLogin = {}
 
 const FIRST_WAIT = 2000
+/** While the start screen or the login shows, nothing else finds out that the server is back. */
+const LONGEST_WAIT = 40_000
 
 /**
  * Once the app has booted, tries the stored login again until the server has confirmed or refused it. `onAnswer` gets the
@@ -51,9 +52,8 @@ export function useStoredLogin(hasBooted: boolean, onAnswer: (first: FirstRoute)
   const retry = useEffectEvent(attempt)
   useEffect(() => {
     if (!hasBooted || !isLoginUnconfirmed()) return
-    const timer = setTimeout(retry, waitAfterFailure(storedLogin, FIRST_WAIT))
+    const timer = setTimeout(retry, waitAfterFailure(storedLogin, FIRST_WAIT, LONGEST_WAIT))
     const stops = [
-      onNetworkReturn(retry),
       onRecovery(retry),
       onAppState((state) => {
         if (state === 'active') retry()

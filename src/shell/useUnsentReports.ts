@@ -7,7 +7,6 @@ import { reportArrived, sendUnsent } from '@/core/user/outbox'
 import { refreshStars } from '@/core/user/stars'
 import { refreshAccount } from '@/core/user/userLoader'
 import { onRecovery } from '@/core/utils/backoff'
-import { onNetworkReturn } from '@/platform/network'
 import { reloadWatched } from '@/player/reloadWatched'
 import { takeVideoReward } from '@/player/videoReward'
 
@@ -20,7 +19,6 @@ export function useUnsentReports() {
   useEffect(() => {
     if (user_id && isInFront) sendUnsent()
   }, [user_id, isInFront])
-  useEffect(() => onNetworkReturn(sendUnsent), [])
   useEffect(() => onRecovery(sendUnsent), [])
 
   useEffect(

@@ -1,7 +1,6 @@
 import { Image, type ImageProps } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
-import { onNetworkReturn } from '@/platform/network'
 
 type Props = Omit<ImageProps, 'source' | 'onError'> & {
   /** An address, or a picture of the app's own in its place. */
@@ -19,10 +18,10 @@ export function ServerImage({ source, onLoad, onError, ...props }: Props) {
     if (!failure || failure.source !== source) return
     const repeat = () => setAttempt((last) => last + 1)
     const timer = setTimeout(repeat, failure.wait)
-    const stops = [onRecovery(repeat), onNetworkReturn(repeat)]
+    const stopListening = onRecovery(repeat)
     return () => {
       clearTimeout(timer)
-      for (const stop of stops) stop()
+      stopListening()
     }
   }, [failure, source])
 

@@ -1,10 +1,12 @@
 import { type FetchQueryOptions, type Query, QueryCache, QueryClient } from '@tanstack/react-query'
+import { minBy } from 'es-toolkit/array/minBy'
 import { useCallback } from 'react'
 import { withoutToasts } from '@/core/session/client'
 import { reportMistake } from '@/core/session/failures'
 import { onNewSession } from '@/core/session/secrets'
 import { noteSuccess, onRecovery } from '@/core/utils/backoff'
-import { onNetworkReturn } from '@/platform/network'
+import { isRecent } from '@/core/utils/isRecent'
+import { MINUTE } from '@/core/utils/time'
 import { freshFor, hasFailedLast, repeatAfter, watchFocus } from './freshness'
 import { axiosDelete, get, post } from './http'
 import { dropShared, isReload, withoutShared } from './shared'
@@ -63,7 +65,9 @@ export function request<Data>(queryKey: readonly unknown[], load: () => Promise<
   const query = queryOf(queryKey)
   if (!query) return load()
   sentAfter.set(query, endedActions)
-  return hasFailedLast(query) && !isReload() ? withoutToasts(load) : load()
+  // Again, because TanStack Query hides the outer one from `refuseLate`.
+  if (isReload()) return withoutShared(load)
+  return hasFailedLast(query) ? withoutToasts(load) : load()
 }
 
 /** Call it before a refetch, which would otherwise join a first request that is still under way. */
@@ -89,11 +93,10 @@ export function reload<Data>(entry: FetchQueryOptions<Data>) {
 export function keepFresh() {
   watchFocus()
   queryClient.mount()
-  const repeat = () => repeatFailed((query) => repeatAfter(query) !== false)
-  const stops = [onNetworkReturn(repeat), onRecovery(repeat)]
+  const stopListening = onRecovery(() => repeatFailed((query) => repeatAfter(query) !== false))
   return () => {
     queryClient.unmount()
-    for (const stop of stops) stop()
+    stopListening()
   }
 }
 
@@ -141,6 +144,20 @@ export const repeatFailed = (isDue: (query: Query) => boolean = () => true) =>
     { type: 'active', predicate: (query) => query.state.status === 'error' && isDue(query) },
     { cancelRefetch: false },
   )
+
+/**
+ * Finds out whether the server is back, with one request a minute: repeats what was tried longest ago, unless anything has
+ * been tried within the last minute. If that succeeds, the others follow.
+ */
+export function probeServer() {
+  const failed = queryClient.getQueryCache().findAll({ type: 'active', predicate: hasFailedLast })
+  const isTried = ({ state }: Query) => state.fetchStatus === 'fetching' || isRecent(state.errorUpdatedAt, MINUTE)
+  if (failed.some(isTried)) return
+  const repeated = failed.filter((query) => repeatAfter(query) !== false)
+  minBy(repeated, ({ state }) => state.errorUpdatedAt)
+    ?.fetch()
+    .catch(() => {})
+}
 
 export const selectPost =
   <Answer>(path: string, { params, dep = [] }: { params?: object; dep?: Endpoint[] }) =>

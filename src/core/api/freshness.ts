@@ -1,4 +1,4 @@
-import { focusManager, type Query } from '@tanstack/react-query'
+import { focusManager, type Query, type QueryState } from '@tanstack/react-query'
 import { useSyncExternalStore } from 'react'
 import { ClientError } from '@/core/session/failures'
 import { isVisitor } from '@/core/session/secrets'
@@ -6,9 +6,8 @@ import { isUnanswered } from '@/core/session/send'
 import { restOfDay, serverDay } from '@/core/session/serverDay'
 import { waitAfterFailure } from '@/core/utils/backoff'
 import { newSignal } from '@/core/utils/newSignal'
+import { MINUTE } from '@/core/utils/time'
 import { onAppState } from '@/platform/appState'
-
-export const MINUTE = 60_000
 
 type WithState = Pick<Query, 'state'>
 
@@ -29,7 +28,7 @@ export const freshFor = (query: WithState) =>
   freshUpTo(Math.min(5 * MINUTE, restOfDay(query.state.dataUpdatedAt || undefined)))(query)
 
 /** Whether the last request of a query has failed, also while the next one is under way. */
-export const hasFailedLast = ({ state }: WithState) =>
+export const hasFailedLast = ({ state }: { state: Pick<QueryState, 'status' | 'errorUpdateCount'> }) =>
   state.status === 'error' || (state.status === 'pending' && state.errorUpdateCount > 0)
 
 /** A refusal, a missing login and a mistake of our own would only come again. */

@@ -1,4 +1,5 @@
 import { cloneDeep } from 'es-toolkit/object/cloneDeep'
+import { refuseLate } from '@/core/session/client'
 import { onNewSession } from '@/core/session/secrets'
 import { isRecent } from '@/core/utils/isRecent'
 
@@ -23,13 +24,16 @@ let isFresh = false
 export const isReload = () => isFresh
 
 /** What `load` requests at once is sent, whatever is shared. For retries and other reloads. */
-export function withoutShared<Result>(load: () => Result) {
+export async function withoutShared<Result>(load: () => Promise<Result>) {
+  const outer = isFresh
   isFresh = true
+  let result: Promise<Result>
   try {
-    return load()
+    result = load()
   } finally {
-    isFresh = false
+    isFresh = outer
   }
+  return await result
 }
 
 /**
@@ -37,6 +41,7 @@ export function withoutShared<Result>(load: () => Result) {
  * shared only while the request is under way. Never for a request that grants or spends something.
  */
 export function shared<Body>(path: string, fields: object | undefined, request: () => Promise<Body>): Promise<Body> {
+  if (!isFresh) refuseLate('withoutShared')
   const key = JSON.stringify([path, fields])
   const known = responses.get(key)
   if (known && !isFresh && isRecent(known.sentAt, SHARED_FOR)) return (known.response as Promise<Body>).then(cloneDeep)

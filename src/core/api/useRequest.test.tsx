@@ -125,6 +125,29 @@ test('once something that had failed loads again, the rest follows at once', asy
   expect(requests).toHaveLength(5)
 })
 
+test('a screen without data asks about once a minute in a long outage, and is whole soon after', async () => {
+  let isAway = true
+  const ask = jest.fn(async () => {
+    if (isAway) throw new ClientError(-1, '网络不可用')
+    return 'back '
+  })
+  const Part = () => <LoadState request={useRequest([[]], ask)}>{(text) => <Text>{text}</Text>}</LoadState>
+  await draw(
+    <>
+      <Part />
+      <Part />
+      <Part />
+    </>,
+  )
+  await pass(11 * MINUTE)
+  ask.mockClear()
+  await pass(2 * MINUTE)
+  expect(ask.mock.calls.length).toBeLessThan(4)
+  isAway = false
+  await pass(70 * SECOND)
+  expect(shownText()).toBe('back back back ')
+})
+
 test.each([
   ['after some minutes', () => leaveApp(6 * MINUTE), 2],
   ['after some seconds', () => leaveApp(20 * SECOND), 1],

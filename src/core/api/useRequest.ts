@@ -76,7 +76,7 @@ export function useFreshQuery<Data>(
   const freshness = typeof staleTime === 'number' ? freshUpTo(staleTime) : freshFor
   // How many requests the user waits for, as opposed to those in the background.
   const [awaited, setAwaited] = useState(0)
-  const { data, error, isFetching, isError, isPending, errorUpdateCount, refetch } = useQuery<Data>(
+  const { data, error, isFetching, status, errorUpdateCount, refetch } = useQuery<Data>(
     {
       ...entry,
       enabled,
@@ -87,8 +87,7 @@ export function useFreshQuery<Data>(
     },
     queryClient,
   )
-  // The same as `hasFailedLast`.
-  const hasFailed = isError || (isPending && errorUpdateCount > 0)
+  const hasFailed = hasFailedLast({ state: { status, errorUpdateCount } })
   const isShown = isFetching && (!hasFailed || awaited > 0)
   // TanStack Query forgets the error when a background repeat begins, but what the screen says of it must stay.
   const [lastError, setLastError] = useState(error)

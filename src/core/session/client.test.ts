@@ -1,6 +1,7 @@
 import { AxiosError } from 'axios'
-import { createClient } from './client'
+import { apiClient, createClient, PATIENCE, put, withoutToasts } from './client'
 import { isTimeout } from './failures'
+import { send } from './send'
 
 test.each([
   ['an answer that came too late', 'timeout', true],
@@ -11,4 +12,21 @@ test.each([
     .get('home', { adapter })
     .catch((error) => error)
   expect(isTimeout(failure)).toBe(isLate)
+})
+
+test('a request that follows an await inside `send` is refused while developing, unless it has its own options', async () => {
+  const task = (update: () => Promise<unknown>) => async () => {
+    await Promise.resolve()
+    return update()
+  }
+  const update = () => put('task')
+  jest.spyOn(console, 'error').mockReturnValue()
+  const sent = jest.spyOn(apiClient, 'request').mockResolvedValue({ data: 'done' })
+  expect(await send(task(update))).toMatchObject({
+    end: 'refused',
+    failure: { message: expect.stringContaining('await') },
+  })
+  expect(sent).not.toHaveBeenCalled()
+  expect(await send(task(() => withoutToasts(update, PATIENCE)))).toEqual({ end: 'granted', answer: 'done' })
+  expect(sent).toHaveBeenCalledWith(expect.objectContaining({ isSilent: true, timeout: PATIENCE }))
 })

@@ -52,22 +52,36 @@ export const PATIENCE = 15_000
 let ofSender: Pick<AxiosRequestConfig, 'isSilent' | 'timeout'> = {}
 
 /**
+ * `wrapper` covers only what its callback sends before the first `await`. Development in the browser and tests stop at
+ * a later request, which has the wrapper in its stack: V8 lists there which functions await the running one.
+ */
+export function refuseLate(wrapper: string) {
+  if (__DEV__ && new Error().stack?.includes(wrapper)) {
+    throw new TypeError(`This request follows an await, so it needs a "${wrapper}" of its own`)
+  }
+}
+
+/**
  * For a request whose sender tells the user itself that no response has come. `request` must send it at once. `timeout`
  * in ms replaces the client's.
  */
 export async function withoutToasts<Answer>(request: () => Promise<Answer>, timeout?: number) {
   const outer = ofSender
   ofSender = { ...outer, isSilent: true, ...(timeout && { timeout }) }
+  let answer: Promise<Answer>
   try {
-    // Not awaited here: other requests that are sent meanwhile aren't silent.
-    return request()
+    answer = request()
   } finally {
+    // Before the response: other requests that are sent meanwhile aren't silent.
     ofSender = outer
   }
+  return await answer
 }
 
-const body = async <Answer>(request: AxiosRequestConfig): Promise<Answer> =>
-  (await apiClient.request({ ...request, ...ofSender })).data
+async function body<Answer>(request: AxiosRequestConfig): Promise<Answer> {
+  if (!ofSender.isSilent) refuseLate('withoutToasts')
+  return (await apiClient.request({ ...request, ...ofSender })).data
+}
 
 export const get = <Answer>(url: string, params?: object) => body<Answer>({ method: 'get', url, params })
 export const post = <Answer>(url: string, data?: object) => body<Answer>({ method: 'post', url, data })

@@ -2,6 +2,7 @@ import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import { sendSentryWithScope } from '@/core/crashReports'
 import { ToastThrottle } from '@/core/ports/toast'
 import { isRecent } from '@/core/utils/isRecent'
+import { HOUR } from '@/core/utils/time'
 
 /** The server's error codes that make the app retry or log out. */
 export const ApiErrorCodes = {
@@ -26,7 +27,6 @@ export class ClientError extends Error {
 /** The request without its headers. */
 export const requestRecord = ({ method, url, params, data }: AxiosRequestConfig = {}) => ({ method, url, params, data })
 
-const HOUR = 3_600_000
 let reported = { since: 0, failures: new Set<string>() }
 
 /**

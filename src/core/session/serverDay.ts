@@ -1,7 +1,5 @@
+import { DAY, HOUR } from '@/core/utils/time'
 import { secretValues } from './secrets'
-
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
 
 /** China's time zone. The server's day begins at midnight there. */
 const ZONE = 8 * HOUR

@@ -17,5 +17,8 @@ onNewSession(() => store.dispatch(forgetAccount()))
 export type RootState = ReturnType<typeof store.getState>
 export type AppDispatch = typeof store.dispatch
 
+/** Empty until the account has loaded, which is later than the login. */
+export const accountId = () => String(store.getState().user.userInfo.user_id)
+
 export const useAppSelector = useSelector.withTypes<RootState>()
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()

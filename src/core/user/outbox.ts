@@ -18,9 +18,10 @@ import { currentSession, isCurrent, isVisitor, onNewSession } from '@/core/sessi
 import { isUnanswered, type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
-import { store } from '@/core/store'
+import { accountId } from '@/core/store'
 import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf, numberOf } from '@/core/utils/safe'
+import { DAY } from '@/core/utils/time'
 import { ensureDailyTasks, ensureTicketTasks } from './createDailyTasks'
 import { finishOnce } from './finishOnce'
 
@@ -61,7 +62,6 @@ type Report = {
 }
 
 const KEY = 'unsentReports'
-const DAY = 24 * 3_600_000
 
 /** What must exist before a task is reported, or the server refuses the report. */
 const preparations: Partial<Record<Name, () => Promise<unknown>>> = {
@@ -99,7 +99,6 @@ function change(next: Report[]) {
 
 const drop = (report: Report) => change(reports.filter((other) => other !== report))
 
-const accountId = () => store.getState().user.userInfo.user_id
 const isOwn = (report: Report) => !hasAccount(report) || report.account === accountId()
 
 // Nobody can tell any more whose they were.

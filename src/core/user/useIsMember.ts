@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/api/cache'
-import { freshUpTo, MINUTE } from '@/core/api/freshness'
+import { freshUpTo } from '@/core/api/freshness'
 import { useFreshQuery } from '@/core/api/useRequest'
 import { topScreenCheck } from '@/core/navigation'
 import { hideSiblingLoading, showSiblingLoading } from '@/core/ports/loading'
@@ -13,6 +13,7 @@ import {
   store,
   useAppSelector,
 } from '@/core/store'
+import { MINUTE } from '@/core/utils/time'
 import { membership } from './userLoader'
 
 const { queryKey, queryFn } = membership

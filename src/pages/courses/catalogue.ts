@@ -3,8 +3,7 @@ import { urlEncode } from '@/core/api/resources'
 import { groupLessons, packIn, type SyllabusGroup, videoAddress, videoOf } from '@/core/learning/syllabus'
 import { dateOf } from '@/core/session/serverDay'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
-
-const DAY = 86_400_000
+import { DAY } from '@/core/utils/time'
 
 type LessonVideo = Omit<VideoObj, 'url' | 'tags'> & {
   /** Signed. A lesson without one keeps its place, but can't play. */

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { ActivityIndicator, Text, View } from 'react-native'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { Mascot } from '@/components/ui/Mascot'
-import { repeatFailed } from '@/core/api/cache'
+import { probeServer, repeatFailed } from '@/core/api/cache'
 import type { RequestState } from '@/core/api/useRequest'
+import { useIsOnTop } from '@/core/navigation/useIsOnTop'
 import { colors } from '@/core/style/colors'
 import { hd } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -54,11 +55,23 @@ const retryAll = (onRetry: () => void) => {
   repeatFailed()
 }
 
+/** Belongs to a failure that shows in place of data. Else the screen might not ask the server for minutes. */
+function ServerProbe() {
+  const isOnTop = useIsOnTop()
+  const probe = useEffectEvent(() => isOnTop() && probeServer())
+  useEffect(() => {
+    const timer = setInterval(probe, 10_000)
+    return () => clearInterval(timer)
+  }, [])
+  return null
+}
+
 export const LoadFailure = ({ tone, onRetry }: Tone & { onRetry: () => void }) => (
   <View style={s.centre}>
     <Mascot mood="comforting" size={MASCOT_SIZE} />
     <Text style={[s.text, tone === 'dark' && s.onDark]}>网络开小差了</Text>
     <PillButton text="刷新" fontSize={32} onPress={() => retryAll(onRetry)} style={s.retry} />
+    <ServerProbe />
   </View>
 )
 
@@ -71,6 +84,7 @@ export const LoadRow = ({ isLoading, onRetry }: { isLoading: boolean; onRetry: (
       <>
         <Text style={s.text}>网络开小差了</Text>
         <PillButton text="刷新" kind="pale" fontSize={28} onPress={() => retryAll(onRetry)} style={s.rowRetry} />
+        <ServerProbe />
       </>
     )}
   </View>

@@ -1,7 +1,6 @@
 import type { AccountBindings } from '@/core/api'
 import type { UserInfo } from '@/core/store'
-
-const MINUTE = 60 * 1000
+import { MINUTE } from '@/core/utils/time'
 
 /** Milliseconds until midnight by the device's clock, ignoring seconds. */
 export const restOfLocalDay = (now: Date) => MINUTE * (60 * (23 - now.getHours()) + (60 - now.getMinutes()))

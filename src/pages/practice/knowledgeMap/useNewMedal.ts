@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { gradePosition, useBook } from '@/core/learning/useBook'
+import { withoutToasts } from '@/core/session/client'
 import { selectProcessInfo, setProcessInfo, store } from '@/core/store'
 import { isPromoted, percentDone, processOf } from './rules'
 
@@ -20,9 +21,11 @@ async function checkMedal(book: GradePosition) {
     finished: practiceinfo.finish_num + expandinfo.finish_num,
     all: practiceinfo.zsd_num + expandinfo.zsd_num,
   }
-  const medal = await homeApi.getSpecialMedalInfo({ percentage: percentDone(points), dontNeedAuth: true })
+  const medal = await withoutToasts(() =>
+    homeApi.getSpecialMedalInfo({ percentage: percentDone(points), dontNeedAuth: true }),
+  )
   const isNew = bookName === knownBook && isPromoted(selectProcessInfo(store.getState()), medal, points)
-  const ranks = await userApi.getMedalRankList().then(
+  const ranks = await withoutToasts(userApi.getMedalRankList).then(
     (answer) => answer.medal_rank_list,
     () => undefined,
   )

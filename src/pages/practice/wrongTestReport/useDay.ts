@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { vipApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
+import { withoutToasts } from '@/core/session/client'
 import { selectCurrentDay, useAppSelector } from '@/core/store'
 import { deliver } from '@/core/user/outbox'
 import { listOf } from '@/core/utils/safe'
@@ -21,7 +22,8 @@ export function useDay() {
   // The server may answer with another day. That day is loaded once more, whichever day the second response names.
   const load = async () => {
     const first = await loadDay(startDay)
-    return first && first.dayid !== startDay ? ((await loadDay(first.dayid).catch(() => first)) ?? first) : first
+    if (!first || first.dayid === startDay) return first
+    return (await withoutToasts(() => loadDay(first.dayid)).catch(() => first)) ?? first
   }
   const day = useRequest([vipApi.getPlan], load, { onFocus: true })
   const dayid = day.data?.dayid ?? startDay
