@@ -13,6 +13,10 @@ import { currentSession, isCurrent } from './secrets'
 export type Sent<Answer> =
   { end: 'granted'; answer: Answer } | { end: 'refused'; failure: unknown } | { end: 'unanswered' } | { end: 'late' }
 
+/** Whether the server has decided. The client's own failures say nothing: no valid token, too many requests. */
+export const isDecided = (sent: Sent<unknown>) =>
+  sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))
+
 /** Whether a request failed without the server's decision: no network, a time-out, a 5xx. */
 export function isUnanswered(failure: unknown) {
   // The client's own failures: -1 for no network, else the status. A 5xx may come from a gateway, after the server acted.

@@ -256,6 +256,15 @@ describe('a practice', () => {
     }
   })
 
+  test('isn’t reported twice to a server that doesn’t tell how many it has counted', async () => {
+    sandbox.bend({ path: 'task/all', method: 'GET', body: {} })
+    sandbox.bend({ path: ACTIVITY, times: 1, lost: true })
+    practise()
+    await later(60_000)
+    sandbox.unbend()
+    expect(await practices()).toBe(1)
+  })
+
   test('isn’t taken for another one that is still in doubt', async () => {
     for (const fault of [{ lost: true }, { away: true }]) sandbox.bend({ path: ACTIVITY, times: 1, ...fault })
     practise()

@@ -1,6 +1,4 @@
-import { sumBy } from 'es-toolkit/math/sumBy'
 import { isEqual } from 'es-toolkit/predicate/isEqual'
-import { LATE_EFFECT } from '@/core/actions/lostResponse'
 import {
   courseCatalogueApi,
   postVideoRecord,
@@ -10,18 +8,17 @@ import {
   userApi,
   vipApi,
 } from '@/core/api'
-import { withoutShared } from '@/core/api/shared'
 import { lateBound } from '@/core/ports/lateBound'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
-import { ClientError } from '@/core/session/failures'
 import { currentSession, isCurrent, isVisitor, onNewSession } from '@/core/session/secrets'
-import { isUnanswered, type Sent, send } from '@/core/session/send'
+import { isDecided, isUnanswered, type Sent, send } from '@/core/session/send'
 import { serverDay } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
 import { accountId } from '@/core/store'
 import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
-import { listOf, numberOf } from '@/core/utils/safe'
+import { listOf } from '@/core/utils/safe'
 import { DAY } from '@/core/utils/time'
+import { type Attempt, sendCounted } from './countedReport'
 import { ensureDailyTasks, ensureTicketTasks } from './createDailyTasks'
 import { finishOnce } from './finishOnce'
 
@@ -42,7 +39,7 @@ const requests = {
   starTask: taskApi.updateTaskStatusByTemplateId,
   /** A star task that isn't a daily one. */
   onceTask: finishOnce,
-  /** A task of the season's activities. The server counts each report: see `sendOnce`. */
+  /** A task of the season's activities. The server counts each report. */
   activityTask: taskApi.addActivityTaskStatus,
   ticketTask: taskApi.updateGameStatusByTemplateId,
 }
@@ -57,8 +54,8 @@ type Report = {
   fields: unknown
   account: string
   at: number
-  /** For an `activityTask` that was sent: what the server had counted before, and until when it may still count this one. */
-  sent?: { count?: number; until: number }
+  /** The last time that an `activityTask` was sent. */
+  attempt?: Attempt
 }
 
 const KEY = 'unsentReports'
@@ -115,48 +112,22 @@ export async function withdraw(name: Name) {
 /** The study level that was sent last. The next one waits for it: on a slow line it could arrive later, and win. */
 let lastLevel: Promise<unknown> = Promise.resolve()
 
-/** The client's own failures say nothing about the report: no valid token, too many requests. */
-const isDecided = (sent: Sent<unknown>) =>
-  sent.end === 'granted' || (sent.end === 'refused' && !(sent.failure instanceof ClientError))
-
 const sendNow = (report: Report) => send((): Promise<unknown> => requests[report.name](report.fields as never))
-
-/** How often the tasks of the season's activities have been done. Undefined if the server doesn't tell. */
-async function countActivities() {
-  const { tasking_list } = await withoutShared(() => taskApi.getTaskList({ belongs: 2 }))
-  return Array.isArray(tasking_list)
-    ? sumBy(listOf(tasking_list), ({ complete_times }) => numberOf(complete_times))
-    : undefined
-}
-
-/** Sends an `activityTask`, and after a lost response again only if the server hasn't counted it, and no longer can. */
-async function sendOnce(report: Report): Promise<Sent<unknown>> {
-  const { sent: last } = report
-  if (last && Date.now() < last.until) return { end: 'unanswered' }
-  const counted = await send(countActivities)
-  if (!isDecided(counted)) return counted
-  const count = counted.end === 'granted' ? counted.answer : undefined
-  // Without a count from before, nobody can tell whether this one was counted.
-  if (last && (last.count === undefined || (count !== undefined && count !== last.count)))
-    return { end: 'granted', answer: undefined }
-  if (last && count === undefined) return { end: 'unanswered' }
-  report.sent = { count, until: Date.now() + PATIENCE + LATE_EFFECT }
-  // The app may be closed before the response.
-  change(reports)
-  const sent = await sendNow(report)
-  report.sent.until = Date.now() + LATE_EFFECT
-  return sent
-}
 
 /** An `activityTask` waits for another one whose end isn't known: the count can tell about only one at a time. */
 const isHeld = (report: Report) =>
   report.name === 'activityTask' &&
   reports.some(
-    (other) => other !== report && other.name === report.name && isOwn(other) && (other.sent || underWay.has(other)),
+    (other) => other !== report && other.name === report.name && isOwn(other) && (other.attempt || underWay.has(other)),
   )
 
 async function sendInOrder(report: Report): Promise<Sent<unknown>> {
-  const request = () => (report.name === 'activityTask' ? sendOnce(report) : sendNow(report))
+  const noteAttempt = (attempt: Attempt) => {
+    report.attempt = attempt
+    change(reports)
+  }
+  const request = () =>
+    report.name === 'activityTask' ? sendCounted(() => sendNow(report), report.attempt, noteAttempt) : sendNow(report)
   const prepare = preparations[report.name]
   if (prepare) {
     const prepared = await send(prepare)
