@@ -135,7 +135,8 @@ for (const { notebook, host, test: paper, leave } of [
     await leave(page)
     await expectRoute(page, notebook)
     await expect(row.locator('xpath=../..').getByRole('img', { name: '已攻克' })).toBeVisible()
-    expect(await row.boundingBox()).toEqual(before)
+    // The screen may still be sliding in.
+    await expect.poll(() => row.boundingBox()).toEqual(before)
   })
 }
 
