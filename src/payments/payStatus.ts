@@ -35,8 +35,8 @@ export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> 
 }
 
 /**
- * Polls for an order until the server calls it paid or closed, for 21 seconds and a last response at most. Resolves to its last state: "NOTPAY"
- * can mean that the server hasn't heard of the payment yet, and undefined that it never responded.
+ * Polls for an order until the server calls it paid or closed, for 21 seconds and a last response at most. Resolves to the
+ * last answer: "NOTPAY" can mean that the server hasn't heard of the payment yet, and undefined that it didn't respond.
  */
 export function fetchPayStatus(order: OpenOrder) {
   return new Promise<PayState | undefined>((resolve) => {
@@ -49,9 +49,8 @@ export function fetchPayStatus(order: OpenOrder) {
     }
     const stopListening = onNewSession(end)
     const ask = async () => {
-      const state = await askPayStatus(order)
-      latest = state ?? latest
-      if (state === 'SUCCESS' || state === 'CLOSED') end()
+      latest = await askPayStatus(order)
+      if (latest === 'SUCCESS' || latest === 'CLOSED') end()
     }
     let newest: Promise<void> | undefined
     const timer = setInterval(() => {
