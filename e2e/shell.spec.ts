@@ -365,6 +365,8 @@ test('who taps the back arrow three times a second leaves one screen after the o
   for (let taps = 0; taps < 4; taps++) {
     await page.touchscreen.tap(...centre)
     await page.clock.runFor(333)
+    // The clock stands for the page's timers only: a busy machine still needs a moment to draw.
+    await page.waitForTimeout(50)
   }
   await expect(page).toHaveTitle('index')
 })
