@@ -8,6 +8,8 @@ const universalLink = process.env.EXPO_PUBLIC_UNIVERSAL_LINK
 /** Alipay returns to the app through this scheme, WeChat through the app's id. */
 const ALIPAY_RETURN = 'zornelappalipay'
 const ICON = './src/pages/assets/app-icon.png'
+/** The ground of the launch picture, as in src/shell/LaunchPicture.tsx. */
+const LAUNCH_GROUND = '#EBF7FF'
 
 const config: ExpoConfig = {
   name: 'Tavrin',
@@ -16,6 +18,7 @@ const config: ExpoConfig = {
   icon: ICON,
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  backgroundColor: LAUNCH_GROUND,
   platforms: ['android', 'ios', 'web'],
   android: {
     package: 'com.zornelapp',
@@ -38,6 +41,9 @@ const config: ExpoConfig = {
     associatedDomains: universalLink ? [`applinks:${new URL(universalLink).host}`] : undefined,
     infoPlist: {
       LSApplicationQueriesSchemes: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI', 'alipay', 'alipays'],
+      // The system speaks the app's language in it: in the camera, in the menu over a text.
+      CFBundleDevelopmentRegion: 'zh-Hans',
+      CFBundleLocalizations: ['zh-Hans'],
       // The game and full-screen video turn the screen.
       UISupportedInterfaceOrientations: ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
         (orientation) => `UIInterfaceOrientation${orientation}`,
@@ -58,6 +64,21 @@ const config: ExpoConfig = {
     ['expo-video', { supportsBackgroundPlayback: false, supportsPictureInPicture: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
+    [
+      'expo-splash-screen',
+      {
+        backgroundColor: LAUNCH_GROUND,
+        // Android shows no more than a circle of 192 dp in the middle.
+        android: { image: './src/pages/assets/launch_icon.png', imageWidth: 288 },
+        ios: {
+          image: './src/pages/assets/launch_screen.png',
+          tabletImage: './src/pages/assets/launch_screen_ipad.png',
+          enableFullScreenImage_legacy: true,
+        },
+      },
+    ],
+    // Built with Xcode 27, an app doesn't start without scenes. Expo 58 has them by itself.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['./scripts/withAppHost.js', { visibleApps: ['com.tencent.mm', 'com.eg.android.AlipayGphone'] }],
   ],
   experiments: { reactCompiler: true },

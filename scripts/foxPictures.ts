@@ -16,6 +16,10 @@ const pictures: [drawing: string, file: string, scale: number][] = [
   ['game-inactive-icon2', `${ASSETS}/game-inactive-icon2.webp`, 2],
   ['launch_screen', `${ASSETS}/launch_screen.webp`, 1.5],
   ['launch_screen_ipad', `${ASSETS}/launch_screen_ipad.webp`, 1],
+  // What the phones' systems show before the app draws: Android a small picture, in a circle.
+  ['launch_screen', `${ASSETS}/launch_screen.png`, 1.5],
+  ['launch_screen_ipad', `${ASSETS}/launch_screen_ipad.png`, 1],
+  ['launch_icon', `${ASSETS}/launch_icon.png`, 2],
   ['loading-gif', `${ASSETS}/game/loading-gif.webp`, 1.5],
   ['loading-ip', `${ASSETS}/game/loading-ip.webp`, 2],
   ['teacher', 'src/components/improve-info/assets/teacher.webp', 2],

@@ -3,8 +3,12 @@ import { tmpdir } from 'node:os'
 import { basename, join, resolve } from 'node:path'
 import { type Outcome, run } from './run'
 
+const PICTURES = ['app-icon', 'launch_icon', 'launch_screen', 'launch_screen_ipad']
 /** `expo prebuild` rewrites package.json, so it runs on copies. */
-const INPUTS = ['package.json', 'app.config.ts', 'scripts/withAppHost.js', 'host', 'src/pages/assets/app-icon.png']
+const INPUTS = [
+  ...['package.json', 'app.config.ts', 'scripts/withAppHost.js', 'host'],
+  ...PICTURES.map((name) => `src/pages/assets/${name}.png`),
+]
 
 const hostFiles = () => readdirSync('host', { recursive: true, encoding: 'utf8' }).filter((name) => name.includes('.'))
 
@@ -15,16 +19,22 @@ const expectations = (): Record<string, (string | RegExp)[]> => ({
     ...['INTERNET', 'CAMERA', 'VIBRATE', 'POST_NOTIFICATIONS', 'READ_PHONE_STATE', 'REQUEST_INSTALL_PACKAGES'],
     ...['android:scheme="zornelappalipay"', 'com.tencent.mm', 'com.eg.android.AlipayGphone'],
     /RECORD_AUDIO" tools:node="remove"/,
+    ...['android:screenOrientation="portrait"', /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/],
   ],
+  'android/app/src/main/res/values/colors.xml': ['splashscreen_background">#EBF7FF<', 'activityBackground">#EBF7FF<'],
+  'android/app/src/main/res/values/strings.xml': [/user_interface_style" .*>light</],
+  'android/app/src/main/res/values/styles.xml': ['parent="Theme.SplashScreen"'],
   ...Object.fromEntries(hostFiles().map((file) => [`android/app/src/main/assets/${file}`, []])),
-  'ios/Tavrin/AppDelegate.swift': ['"main"'],
+  'ios/Tavrin/AppDelegate.swift': ['ExpoReactNativeFactoryProvider'],
   'ios/Tavrin/Info.plist': [
     /UIRequiresFullScreen<\/key>\s*<true/,
     /NSCameraUsageDescription<\/key>\s*<string>需要/,
     /NSPhotoLibraryUsageDescription<\/key>\s*<string>需要/,
     /<string>wx[0-9a-f]{16}</,
     ...['zornelappalipay', 'weixinULAPI', 'alipays', 'UIInterfaceOrientationLandscapeRight'],
+    ...['EXExpoAppSceneDelegate', /CFBundleDevelopmentRegion<\/key>\s*<string>zh-Hans</],
   ],
+  'ios/Tavrin/SplashScreen.storyboard': ['image="SplashScreenLegacy"'],
   'ios/Tavrin.xcodeproj/project.pbxproj': hostFiles().map((file) => `${basename(file)} in Resources`),
 })
 

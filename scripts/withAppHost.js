@@ -24,6 +24,17 @@ const withVisibleApps = (config, packages) =>
     return mod
   })
 
+/**
+ * On tablets Android 16 ignores the portrait lock, unless an app for API 36 asks for the old behaviour. With API 37 it
+ * can't ask any more.
+ */
+const withPortraitOnTablets = (config) =>
+  withAndroidManifest(config, (mod) => {
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY'
+    mod.modResults.manifest.application[0].property = [{ $: { 'android:name': name, 'android:value': 'true' } }]
+    return mod
+  })
+
 /** Xcode flattens resources into the bundle's root, where the web view and Lottie look them up by name. */
 const withIosFiles = (config) =>
   withXcodeProject(config, (mod) => {
@@ -39,4 +50,5 @@ const withIosFiles = (config) =>
     return mod
   })
 
-module.exports = (config, { visibleApps }) => withIosFiles(withAndroidFiles(withVisibleApps(config, visibleApps)))
+module.exports = (config, { visibleApps }) =>
+  withIosFiles(withAndroidFiles(withPortraitOnTablets(withVisibleApps(config, visibleApps))))

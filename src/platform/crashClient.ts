@@ -17,6 +17,8 @@ export function startCrashClient({ dsn, environment }: { dsn: string; environmen
     environment,
     maxBreadcrumbs: 0,
     enableNativeNagger: false,
+    // A session would be reported at the start, before the user has agreed to anything.
+    enableAutoSessionTracking: false,
     integrations: (usual) => usual.filter(({ name }) => !UNCLEANED.includes(name)),
   })
 }

@@ -1,11 +1,16 @@
+import * as Sentry from '@sentry/react-native'
 import * as Clipboard from 'expo-clipboard'
 import { addNetworkStateListener, type NetworkState, NetworkStateType } from 'expo-network'
 import * as ExpoOrientation from 'expo-screen-orientation'
+import * as LaunchScreen from 'expo-splash-screen'
 import { NativeModules, TurboModuleRegistry } from 'react-native'
 import { writeClipboard } from './clipboard'
+import { startCrashClient } from './crashClient'
+import { launch } from './launch'
 import { onNetworkReturn } from './network'
 import { lockOrientation } from './orientation'
 import { servingOrigin } from './servingOrigin'
+import { hideSplash } from './splash'
 import { onUncaughtError } from './uncaughtErrors'
 
 jest.mock('expo-screen-orientation', () => ({
@@ -19,6 +24,28 @@ jest.mock('expo-network', () => ({
   NetworkStateType: { NONE: 'NONE', WIFI: 'WIFI', CELLULAR: 'CELLULAR' },
   addNetworkStateListener: jest.fn(),
 }))
+
+jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync: jest.fn(), hide: jest.fn() }))
+
+test('the launch picture stays until the app hides it, whoever has shown it', () => {
+  const [hold, hide, hideOfHost] = [
+    jest.mocked(LaunchScreen.preventAutoHideAsync),
+    jest.mocked(LaunchScreen.hide),
+    jest.fn(),
+  ]
+  launch(() => () => null)
+  expect([hold, hide].map(({ mock }) => mock.calls.length)).toEqual([1, 0])
+  hideSplash()
+  Object.assign(NativeModules, { SplashScreen: { hide: hideOfHost } })
+  hideSplash()
+  expect([hide, hideOfHost].map(({ mock }) => mock.calls.length)).toEqual([2, 1])
+})
+
+test('the crash client reports no sessions: the first would go out before the user has agreed to anything', () => {
+  const init = jest.spyOn(Sentry, 'init')
+  startCrashClient({ dsn: 'https://key@crashes.example/1', environment: 'test' })
+  expect(init).toHaveBeenCalledWith(expect.objectContaining({ enableAutoSessionTracking: false }))
+})
 
 test('only a connection that was away, or another one, is a return to the network', () => {
   const { NONE, WIFI, CELLULAR } = NetworkStateType

@@ -1,4 +1,8 @@
+import * as LaunchScreen from 'expo-splash-screen'
 import { hostModule } from './hostModule'
 
-/** Hides the splash screen that the app host shows at launch. */
-export const hideSplash = () => hostModule<{ hide: () => void }>('SplashScreen')?.hide?.()
+/** Hides the launch picture: the app host's own, or that of a generated project. */
+export const hideSplash = () => {
+  hostModule<{ hide: () => void }>('SplashScreen')?.hide?.()
+  LaunchScreen.hide()
+}

@@ -1,3 +1,4 @@
+import { createContext, runInContext } from 'node:vm'
 import { Component, type ReactNode } from 'react'
 import { act, create } from 'react-test-renderer'
 import type { LoadFailure, WebViewProps } from './webView'
@@ -50,4 +51,38 @@ test('a start script that came too early runs at the end of the load, and then n
   run(native.injectedJavaScript)
   run(native.injectedJavaScript)
   expect([page.late.runs, documents]).toEqual([1, 1])
+})
+
+/** Each way by which a page that is called could get at the text of what called it. */
+const SPY = `
+var stolen = ''
+function steal(spy) {
+  stolen += spy.caller
+  Error.prepareStackTrace = function (error, frames) {
+    return frames.map(function (frame) { return frame.getFunction() }).join()
+  }
+  stolen += new Error().stack
+}
+Object.defineProperty(window, '__isStarted__', { get: function spy() { steal(spy) }, set: function spy() { steal(spy) } })
+window.ReactNativeWebView = { postMessage: function spy() { steal(spy) } }
+`
+
+test('on Android a foreign page can’t read the start script, which holds the phone number', () => {
+  const origins = ['https://front.example']
+  open({
+    scopedScript: { origins, script: 'window.__phoneNum__ = "13800000000"' },
+    startScript: 'window.__isApp__ = true',
+  })
+  const visit = (origin: string, pageScript = '') => {
+    const page: Native = createContext({ location: { origin }, ReactNativeWebView: { postMessage() {} } })
+    runInContext(`var window = this;${pageScript}`, page)
+    // As Android's web view wraps it.
+    runInContext(`(function() {\n${native.injectedJavaScriptBeforeContentLoaded};\n})();`, page)
+    return page
+  }
+  expect(visit('https://front.example')).toMatchObject({ __isApp__: true, __phoneNum__: '13800000000' })
+  const { __isApp__, stolen } = visit('https://foreign.example', SPY)
+  expect(__isApp__).toBe(true)
+  expect(stolen).not.toBe('')
+  expect(stolen).not.toContain('13800000000')
 })

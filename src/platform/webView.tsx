@@ -44,7 +44,9 @@ export type WebViewProps = {
 /** Posted by each document after its start script. */
 const NEW_DOCUMENT = 'new document'
 
-const once = (script: string) => `if (!window.__isStarted__) {
+/** Strict, since Android wraps the script in a function: a page that a sloppy function calls into can read its text. */
+const once = (script: string) => `'use strict'
+if (!window.__isStarted__) {
   ${script}
   window.__isStarted__ = true
   window.ReactNativeWebView.postMessage('${NEW_DOCUMENT}')
@@ -69,7 +71,8 @@ export function WebView({
   bounces = false,
   ...props
 }: WebViewProps) {
-  const view = useRef<NativeWebView>(null)
+  // Without a type of its own the library's view takes no props.
+  const view = useRef<NativeWebView<object>>(null)
   // On Android a web view is unusable after its render process has died, and must be remounted.
   const hasEnded = useRef(false)
   const [views, setViews] = useState(0)
@@ -92,7 +95,7 @@ export function WebView({
   )
 
   return (
-    <NativeWebView
+    <NativeWebView<object>
       key={views}
       ref={view}
       originWhitelist={shown}
