@@ -287,7 +287,7 @@ async function refresh() {
     throw new ClientError(-1, LOGIN_NOT_ENCRYPTED)
   }
   try {
-    const answer = await refreshClient.put<LoginResult>('auth/login_20210811', { secret })
+    const answer = await refreshClient.put<LoginResult>('auth/login_20210811', { secret }, { timeout: PATIENCE })
     if (answer.status !== 200) throw answer
     const result = loginIn(answer)
     tokenRefreshed(session, result.access_token, aesKey)

@@ -57,6 +57,7 @@ function saveAccount() {
 
 /** Loads the stored client key, or generates one and returns false. A new key never overwrites an unreadable one. */
 export async function loadAesKey() {
+  if (isAccount) return true
   try {
     held.aesKey = await storage.load<string>({ key: 'aesKey' })
     return true
@@ -71,9 +72,11 @@ export async function loadToken() {
   try {
     const token = await storage.load<string>({ key: 'token' })
     // Reload the key too: the token only works with it, and the earlier read may have failed.
-    Object.assign(held, { token, aesKey: await storage.load<string>({ key: 'aesKey' }) })
-    // Android may remount the app in the same process. An account that is already active keeps its state.
+    const aesKey = await storage.load<string>({ key: 'aesKey' })
+    // Android may remount the app in the same process. An account that is already active keeps its state: its token may
+    // have been renewed since it was read.
     if (isAccount) return true
+    Object.assign(held, { token, aesKey })
     if (isVisitor()) beginSession()
     isAccount = true
     accountLogins++

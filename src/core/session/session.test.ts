@@ -1,4 +1,4 @@
-import { createSandbox, demoLogin } from '@/../sandbox'
+import { createSandbox, demoLogin, memberLogin } from '@/../sandbox'
 import { startApp } from '@/testing/startApp'
 
 /** These tests run the app against the sandbox's checks of signatures, keys, clocks and tokens. */
@@ -262,6 +262,61 @@ test.each([
   expect((await settled(basicData())).failure).toMatchObject({ code: 401, message: '重新获取token失败' })
   sandbox.unbend()
   expect(await basicData()).toMatchObject({ user_nickname: '小狐狸' })
+})
+
+test('a renewal that takes many seconds leaves nobody at the login, and all that has waited for it is answered', async () => {
+  await app.boot()
+  await logIn()
+  await later(5000)
+  sandbox.expireTokens()
+  sandbox.bend({ path: 'auth/login_20210811', delay: 13_000 })
+  const early = settled(basicData())
+  await later(7000)
+  const late = settled(basicData())
+  await later(7000)
+  for (const request of [early, late]) expect((await request).answer).toMatchObject({ user_nickname: '小狐狸' })
+
+  sandbox.expireTokens()
+  app = startApp(sandbox)
+  const route = app.boot()
+  await later(14_000)
+  expect(await route).toBe('index')
+})
+
+test('an app that is remounted while its token is renewed keeps the new one', async () => {
+  await app.boot()
+  await logIn()
+  await later(5000)
+  const { storage }: typeof import('@/core/storage') = require('@/core/storage')
+  const load = storage.load.bind(storage)
+  jest.spyOn(storage, 'load').mockImplementation(async (item) => {
+    const data = await load(item)
+    await new Promise((done) => setTimeout(done, 1000))
+    return data
+  })
+  sandbox.expireTokens()
+  sandbox.bend({ path: 'auth/login_20210811', delay: 5000 })
+  const request = settled(basicData())
+  await later(4500)
+  const route = app.boot()
+  await later(9000)
+  expect((await request).answer).toBeDefined()
+  expect(await route).toBe('index')
+})
+
+test('a request that waits for a renewal is not repeated for another account that logs in meanwhile', async () => {
+  await app.boot()
+  await logIn()
+  await later(5000)
+  sandbox.expireTokens()
+  sandbox.bend({ path: 'auth/login_20210811', delay: 13_000 })
+  const late = settled(basicData())
+  await later(500)
+  await app.login(memberLogin.phone, memberLogin.code)
+  const { token } = app.secretValues
+  await later(14_000)
+  expect((await late).answer).toBeUndefined()
+  expect(app.secretValues.token).toBe(token)
 })
 
 describe('a response that arrives in a later session', () => {

@@ -9,7 +9,7 @@ import { CODE } from './rules'
 type Name = keyof typeof homeEntries
 
 /** By section, the data that decides whether it takes any room. The other sections always have the same height. */
-const needs: Partial<Record<number, Name>> = {
+export const needs: Partial<Record<number, Name>> = {
   [CODE.trialCourse]: 'trialCourse',
   [CODE.formalCourses]: 'formalCourses',
   [CODE.wrongQuestion]: 'wrongQuestion',

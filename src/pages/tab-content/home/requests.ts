@@ -128,7 +128,9 @@ export const homeEntries = {
   newUserOffer: entry(courseEntranceApi.getNewUserVideo, ({ data }) => data ?? null),
 
   /** The season's stars grow all the time. */
-  race: entry(courseEntranceApi.getRankEntrance, ({ data }) => data ?? null, { staleTime: 10_000 }),
+  race: entry(courseEntranceApi.getRankEntrance, ({ data }) => (data ? { ...data, day: serverDay() } : null), {
+    staleTime: 10_000,
+  }),
   syncVideos: entry(
     Object.assign(loadSyncVideos, { path: getVideoList.path }),
     ({ data, vvs_list }) => data && vvs_list && mostWatched(data, vvs_list),

@@ -86,10 +86,10 @@ test('a section whose requests fail keeps its place for the first seconds, howev
   act(drawn.drawAll)
   for (const _ of [1, 2, 3]) {
     await fail()
-    await pass(1000)
+    await pass(4000)
   }
   expect(codes()).toEqual([7, 6, 5])
-  await pass(10_000)
+  await pass(15_000)
   expect(codes()).toHaveLength(7)
 })
 
@@ -105,7 +105,7 @@ describe('a section that arrives when others were drawn without it', () => {
     stop = exposure.start()
     act(drawn.drawAll)
     await fail()
-    await pass(10_000)
+    await pass(15_000)
     // Section 4, below it, is in view.
     act(() => exposure.onList(600, 0))
     for (const code of [7, 6, 4]) act(() => exposure.onSection(code, 150))

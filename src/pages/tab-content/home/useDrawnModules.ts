@@ -11,7 +11,7 @@ const FIRST_SIGHT = 2
 export const FIRST_SCREEN = 5
 const LONGEST_WAIT = 1000
 /** On a weak line, a start's requests fail several times within seconds. For so many ms, they count as under way. */
-const PATIENCE = 10_000
+const PATIENCE = 15_000
 
 /**
  * The home's sections that are mounted, in order. Once the first two are painted, the rest of the first screen follows,

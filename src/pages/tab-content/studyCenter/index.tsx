@@ -28,7 +28,7 @@ export default function StudyCenterPage({ activePageKey }: { activePageKey?: Tab
   useSensorsEnterPageTab(activePageKey ?? '', 'studyCenter', 'py_ENTER', { page_name: '学习中心页' }, !hasLoaded)
 
   const mine = bought.data && validPacks(bought.data)
-  const recommended = topics.data && !topics.hasFailed ? recommendedFor(topics.data, term) : undefined
+  const recommended = topics.data && recommendedFor(topics.data, term)
   const hasContent = hasLoaded || Boolean(mine?.length || recommended?.length)
 
   return (

@@ -17,7 +17,7 @@ export function useStudyCenter(activePageKey?: TabKey) {
 
   const bought = useBoughtPacks({ enabled })
   const topics = useRequest(
-    [courseEntranceApi.getEntranceTopV2],
+    [courseEntranceApi.getEntranceTopV2, term, publisher],
     async () => listOf((await courseEntranceApi.getEntranceTopV2({})).course_packs),
     { enabled },
   )

@@ -14,7 +14,7 @@ const TOPICS = [1, 2, 3] as const
 type Props = {
   /** The finger moves on to the next card every second. */
   isMoving: boolean
-  /** A choice is being sent. */
+  /** A choice is being sent, or what can be chosen is on its way. */
   isBusy: boolean
   picture: (topic: CourseTopic) => ReactNode
   onChoose: (topic: CourseTopic) => void

@@ -15,7 +15,7 @@ import { gradient } from '@/platform/gradient'
 import { useHomeData } from '../../data'
 import { useIsInSight } from '../../exposure'
 import { CODE } from '../../rules'
-import { useIsBefore } from '../clock'
+import { useIsBefore, useStands } from '../clock'
 import { CardSection, type SectionProps } from '../Section'
 import { TopicChoice, topicNames } from '../TopicChoice'
 import { openRacePage, reportRaceClick } from './actions'
@@ -33,7 +33,9 @@ function chooseCourse(topic: CourseTopic) {
 /** The season of the ranking race: its star pool, then the subjects to join with, or the user's rank and lesson. */
 export function Race({ exposure }: SectionProps) {
   const race = useHomeData('race')
-  const isRunning = useIsBefore(numberOf(race?.end_time) * 1000)
+  const end = numberOf(race?.end_time) * 1000
+  const isRunning = useIsBefore(end)
+  const stands = useStands(end, race?.day)
   const isInSight = useIsInSight(exposure, CODE.race)
   const choice = useAction(chooseCourse, {
     reload: [() => refetch(courseEntranceApi.getRankEntrance)],
@@ -41,9 +43,9 @@ export function Race({ exposure }: SectionProps) {
     onRefused: (failure) => toastRefusal(failure, '提交失败,请稍后重试'),
   })
   const choose = (topic: CourseTopic) => {
-    if (!exposure.hasJustMoved(CODE.race)) choice.run(topic)
+    if (isRunning && !exposure.hasJustMoved(CODE.race)) choice.run(topic)
   }
-  if (!race || !(isRunning || race.plan_video)) return null
+  if (!race || !(stands || race.plan_video)) return null
 
   const { user_rank, plan_video } = race
   const pool = [...String(Math.max(0, Math.trunc(numberOf(race.current_reward_stars))))].map(Number)
@@ -74,7 +76,7 @@ export function Race({ exposure }: SectionProps) {
             <Text style={s.invitation}>选一个专题，参加排位赛</Text>
             <TopicChoice
               isMoving={isInSight && !user_rank}
-              isBusy={choice.isBusy}
+              isBusy={choice.isBusy || !isRunning}
               picture={cardPicture}
               onChoose={choose}
               cardStyle={s.card}

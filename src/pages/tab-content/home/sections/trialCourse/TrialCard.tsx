@@ -13,11 +13,14 @@ import { isOfferOpen, trialPageParams } from './rules'
 
 function open(course: DesignProps['course']) {
   const { deadline = 0, day } = homeData('trialCourse') ?? {}
-  if (!(course.class_id > 0 && isOfferOpen(course, deadline > Date.now() || day !== serverDay()))) return
+  const isOutdated = day !== serverDay()
+  if (!(course.class_id > 0 && isOfferOpen(course, deadline > Date.now() || isOutdated))) return
   const hasGuide = homeState().greeting === 'guide'
   reportHomeClick('推荐位', '培优体验课推荐位_查看体验课', '体验课详情页', course.course_id)
   navigate('advanceClass', {
     ...trialPageParams(course, hasGuide, homeData('guideDoc')),
+    // Yesterday's course may have gone. Where none is named, the page asks for the one on offer.
+    ...(isOutdated && { course_id: 0, class_id: 0, landing_url: '' }),
     来源: '首页',
     入口类型: '体验课推荐位',
   })

@@ -1,7 +1,5 @@
 import { act } from 'react-test-renderer'
 import type { TrialCourseEntry } from '@/core/api'
-import { keepFresh } from '@/core/api/cache'
-import { phone } from '@/platform/phone'
 import { setHomeResponses } from '@/testing/homeResponses'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { createExposureTracker } from '../../exposure'
@@ -12,33 +10,49 @@ import { trialCourseOf } from './rules'
 const HOUR = 3_600_000
 const course = trialCourseOf({ course_id: 1, class_id: 2 } as TrialCourseEntry)
 
-let stop = () => {}
-afterEach(() => stop())
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-test('an offer goes when its time is up, but one that ended overnight stands, and opens, until the next response', () => {
-  jest.useFakeTimers({ now: Date.parse('2027-01-31T18:00:00+08:00') })
-  stop = keepFresh()
+/** Opens the home on a Friday at 18:00. Returns a function that finds the card. */
+function openHome() {
+  jest.useFakeTimers({ now: Date.parse('2027-01-29T18:00:00+08:00') })
   const exposure = createExposureTracker()
   const Home = () => <TrialCourse setKey={() => {}} exposure={exposure} />
   const app = openScreens(['index'], { index: Home })
-  const cards = () => app.root.findAllByType(Touchable)
-  const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
-  const respond = (day: string, hours: number) => {
-    act(() => setHomeResponses({ trialCourse: { course, deadline: Date.now() + hours * HOUR, day } }))
-    pass(0)
-  }
-  respond('2027-01-31', 1)
+  return () => app.root.findAllByType(Touchable)
+}
+
+/** An offer's countdown ends up to some seconds early. */
+function respond(day: string, hours: number) {
+  act(() => setHomeResponses({ trialCourse: { course, deadline: Date.now() + hours * HOUR - 2000, day } }))
+  pass(0)
+}
+
+test('an offer goes when its time is up, but one that has lasted all day stands until the next response', () => {
+  const cards = openHome()
+  respond('2027-01-29', 1)
   expect(cards()).toHaveLength(1)
   pass(2 * HOUR)
   expect(cards()).toHaveLength(0)
 
-  respond('2027-01-31', 4)
-  act(() => phone.background())
-  pass(12 * HOUR)
-  act(() => phone.foreground())
-  expect(cards()).toHaveLength(1)
+  respond('2027-01-29', 4)
+  for (const ms of [4 * HOUR - 1000, 1000, 120_000]) {
+    pass(ms)
+    expect(cards()).toHaveLength(1)
+  }
   act(() => cards()[0]?.props.onPress())
-  expect(topScreen()[0]).toBe('advanceClass')
-  respond('2027-02-01', 0)
+  // Without a course, the page asks for the one on offer.
+  expect(topScreen()).toEqual(['advanceClass', expect.objectContaining({ course_id: 0, class_id: 0 })])
+  respond('2027-01-30', 0)
+  expect(cards()).toHaveLength(0)
+})
+
+test('after a weekend in the pocket the offer stands, too, but not for days', () => {
+  const cards = openHome()
+  respond('2027-01-29', 6)
+  // A phone's timers rest there.
+  jest.setSystemTime(Date.parse('2027-02-01T08:00:00+08:00'))
+  pass(10_000)
+  expect(cards()).toHaveLength(1)
+  pass(25 * HOUR)
   expect(cards()).toHaveLength(0)
 })
