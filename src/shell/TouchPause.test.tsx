@@ -11,6 +11,7 @@ import { loadGoods } from '@/core/rewards/goods'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setIsVip, setIsVipKnown, setLogin, setTvcNum, store } from '@/core/store'
+import { scaleSize } from '@/core/style/scaling'
 import { useUnlock } from '@/pages/courses/advanceClass2/useUnlock'
 import { emptyLesson, type PackCatalogue } from '@/pages/courses/catalogue'
 import { GoodsList } from '@/pages/rewards/exchangeBox/GoodsList'
@@ -141,6 +142,28 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes(presses + 1)
 })
 
+test.each([
+  ['trembles', 20, 'doesn’t count'],
+  ['swipes', 80, 'counts'],
+])('once a finger %s by %d units where a dialog was, its next tap there %s', async (_, distance, counts) => {
+  const onPress = jest.fn()
+  const Place = () => (
+    <Pressable onPress={onPress}>
+      <Text>返回</Text>
+    </Pressable>
+  )
+  await open(Place, '', async () => ({}))
+  await tap([])
+  act(() => pauseTouches('longRest'))
+  await tap(['返回'])
+  const [cover] = root.findAll(({ props }) => props.onTouchMove)
+  // `scaleSize` rounds up, and the tests’ window is tiny.
+  const moved = { changedTouches: [{ pageX: 200, pageY: 400 - (scaleSize(160) * distance) / 160 }] }
+  act(() => cover?.props.onTouchMove({ nativeEvent: moved }))
+  await tap(['返回'])
+  expect(onPress).toHaveBeenCalledTimes(Number(counts === 'counts'))
+})
+
 const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 test.each([
@@ -164,6 +187,35 @@ test.each([
   },
 )
 
+/** Claims take `delay` ms. */
+function listTasks(statuses: number[], type = 1, delay = 0) {
+  const task = { type, times: 1, url: 'starRule' }
+  jest.mocked(http.get).mockImplementation(async (path, fields) => {
+    if (path.startsWith('task/reward')) {
+      await after(delay)
+      statuses[Object(fields).task_id] = 255
+    }
+    if (path !== 'task/all') return {}
+    return {
+      tasking_list: statuses.map((status, id) => ({ ...task, id, status, complete_times: Number(status >= 100) })),
+    }
+  })
+}
+
+test.each([0, 2600])(
+  'who taps on slowly opens the next task some 2 s after a reward that took %d ms',
+  async (delay) => {
+    listTasks([100, 0], 1, delay)
+    await open(
+      () => <TaskListView page="" taskType="" />,
+      '',
+      async () => ({}),
+    )
+    expect(await tapFor(delay + 1000, ['领奖励', '去完成'], 1000)).not.toContain('starRule')
+    expect(await tapFor(3000, ['去完成'], 1000)).toContain('starRule')
+  },
+)
+
 test.each([
   ['the task list', () => <TaskListView page="" taskType="" />, '领奖励', '去完成'],
   ['the task centre', TaskCenterPage, '领奖励', '去完成'],
@@ -172,15 +224,8 @@ test.each([
   'a finger that goes on tapping on a reward claims the next one, too, but opens no task: in %s',
   async (_, Place, claim, go) => {
     // The task centre moves only those of group 4.
-    const task = { type: Place === TaskCenterPage ? 4 : 1, times: 1, url: 'starRule' }
     const statuses = [100, 100, 0]
-    jest.mocked(http.get).mockImplementation(async (path, fields) => {
-      if (path.startsWith('task/reward')) statuses[Object(fields).task_id] = 255
-      if (path !== 'task/all') return {}
-      return {
-        tasking_list: statuses.map((status, id) => ({ ...task, id, status, complete_times: Number(status >= 100) })),
-      }
-    })
+    listTasks(statuses, Place === TaskCenterPage ? 4 : 1)
     await open(Place, '', async () => ({}))
     const seen = await tapFor(5000, [claim, go], 500)
     expect(statuses).toEqual([255, 255, 0])

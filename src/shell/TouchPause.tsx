@@ -1,14 +1,18 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
-import { currentTaps, pauseTouches } from '@/core/ports/touchPause'
+import { currentTaps, pauseTouches, type Taps } from '@/core/ports/touchPause'
 import { scaleSize } from '@/core/style/scaling'
 import { isRecent } from '@/core/utils/isRecent'
 
 /** In ms. */
 const PAUSES = { moment: 500, rest: 500, longRest: 1500 }
+/** A quick finger taps again within so many ms. */
+const QUICK = 900
 const SIZE = scaleSize(160)
+/** A finger that moves so far is swiping. A trembling one stays nearer. */
+const SWIPE = SIZE / 4
 
-type Touch = { left: number; top: number; at: number; taps: object }
+type Touch = { left: number; top: number; at: number; taps: Taps }
 type Pause = { touch: Touch; until: keyof typeof PAUSES }
 
 /** The touch, with the same `taps` as the last one if the finger has neither moved nor rested. */
@@ -16,6 +20,7 @@ function touchAfter(last: Touch | undefined, { pageX, pageY }: { pageX: number; 
   const [left, top] = [pageX - SIZE / 2, pageY - SIZE / 2]
   const isSameSpot = last && Math.max(Math.abs(left - last.left), Math.abs(top - last.top)) < SIZE / 2
   const taps = isSameSpot && isRecent(last.at, PAUSES.longRest) ? last.taps : {}
+  if (last && !isRecent(last.at, QUICK)) taps.pausedAt = Date.now()
   return { left, top, at: Date.now(), taps }
 }
 
@@ -52,6 +57,15 @@ export function TouchPause({ children }: { children: ReactNode }) {
     return () => clearTimeout(end)
   }, [pause])
 
+  // Who scrolls has left the button, and the list below must move at the next swipe.
+  const endOnSwipe = ({ nativeEvent }: GestureResponderEvent) => {
+    const [touch] = nativeEvent.changedTouches
+    const start = touched.current
+    if (!touch || !start) return
+    const [x, y] = [touch.pageX - SIZE / 2 - start.left, touch.pageY - SIZE / 2 - start.top]
+    if (Math.hypot(x, y) > SWIPE) setPause(undefined)
+  }
+
   const noteTouch = ({ nativeEvent }: GestureResponderEvent) => {
     const [touch] = nativeEvent.changedTouches
     if (touch) touched.current = touchAfter(touched.current, touch)
@@ -65,6 +79,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
           // Android would optimise away a view that draws nothing.
           collapsable={false}
           onTouchStart={() => pause.until !== 'moment' && setPause({ ...pause })}
+          onTouchMove={endOnSwipe}
           style={[s.patch, { left: pause.touch.left, top: pause.touch.top }]}
         />
       )}

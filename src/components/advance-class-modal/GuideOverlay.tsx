@@ -8,7 +8,7 @@ type Props = { show: boolean; skip: () => void; children: ReactNode }
 
 /** One step of the trial-course guide: a dimmed full-screen layer with a skip button. Children position themselves. */
 export const GuideOverlay = ({ show, skip, children }: Props) => (
-  <ModalFrame isVisible={show}>
+  <ModalFrame isVisible={show} onBackdropPress={() => skip()}>
     <View style={StyleSheet.absoluteFill}>
       {children}
       <Pressable

@@ -36,7 +36,7 @@ export function BugVipCoinModal({ show, cancel, confirm, sourcePage }: Props) {
   }
 
   return (
-    <ModalFrame isVisible={show} style={size}>
+    <ModalFrame isVisible={show} isOverScreens style={size}>
       <View style={s.column}>
         <Image source={light} style={s.light} />
         <View style={s.card}>

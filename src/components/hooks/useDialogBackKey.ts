@@ -10,13 +10,13 @@ let dialogs: (() => boolean)[] = []
 export const pressTopDialog = () => [...dialogs].reverse().some((dialog) => dialog())
 
 /**
- * While a dialog shows and its screen is on top, Android's back key is the dialog's: `onPress`, or nothing. A root tab's
- * dialog lies above all tabs, so it doesn't matter which is open.
+ * While a dialog shows and its screen is on top, or it `isOverScreens`, Android's back key is the dialog's: `onPress`, or
+ * nothing.
  */
-export function useDialogBackKey(isShown: boolean, onPress?: () => void) {
+export function useDialogBackKey(isShown: boolean, onPress?: () => void, isOverScreens = false) {
   const isOnTop = useIsRouteOnTop()
   const press = useEffectEvent(() => {
-    if (!isOnTop()) return false
+    if (!isOverScreens && !isOnTop()) return false
     onPress?.()
     return true
   })

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { createContext, useContext } from 'react'
+import { createContext, useContext, useSyncExternalStore } from 'react'
 
 type Tab = {
   isOpen: () => boolean
@@ -9,6 +9,28 @@ type Tab = {
 
 /** The root tab that a component belongs to. Anything else counts as an open one. */
 export const TabOpen = createContext<Tab>({ isOpen: () => true, onReturn: () => () => {} })
+
+/** The same for what has to render again when another tab opens. */
+export const TabInView = createContext(true)
+
+/**
+ * Whether the enclosing screen is on top, and its tab open: renders again when that changes. Always true in an overlay,
+ * which is outside the navigator.
+ */
+export function useIsInView() {
+  const navigation = useContext(NavigationContext)
+  const isTabOpen = useContext(TabInView)
+  const isRouteOnTop = useSyncExternalStore(
+    (changed) => {
+      const removals = [navigation?.addListener('focus', changed), navigation?.addListener('blur', changed)]
+      return () => {
+        for (const remove of removals) remove?.()
+      }
+    },
+    () => navigation?.isFocused() ?? true,
+  )
+  return isRouteOnTop && isTabOpen
+}
 
 /** The same as `useIsOnTop`, whichever root tab is open. */
 export function useIsRouteOnTop() {

@@ -7,8 +7,11 @@ import { lateBound } from './lateBound'
  */
 export const pauseTouches = lateBound<(until: 'rest' | 'longRest' | 'moment') => void>()
 
-/** Identifies the taps that a finger is making on one spot, until a long rest. Undefined without a touch. */
-export const currentTaps = lateBound<() => object | undefined>()
+/** `pausedAt`: when the finger last took about a second between two taps, if it did. */
+export type Taps = { pausedAt?: number }
+
+/** The taps that a finger is making on one spot, until a long rest. Undefined without a touch. */
+export const currentTaps = lateBound<() => Taps | undefined>()
 
 /**
  * For modals and overlays: pauses touches when one opens and when it closes. One that has sent a request may close on the

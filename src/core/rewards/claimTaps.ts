@@ -1,13 +1,13 @@
-import { currentTaps } from '@/core/ports/touchPause'
+import { currentTaps, type Taps } from '@/core/ports/touchPause'
 import { isRecent } from '@/core/utils/isRecent'
 
-/** Who still taps so many ms after the last claim means the task that lies there. */
-const LATEST_TAP = 5000
+/** Who still taps so many ms after the last claim means the task that lies there: a finger that has paused, or not. */
+const LATEST_TAP = { paused: 2000, quick: 5000 }
 
-let claimTaps: object | undefined
+let claimTaps: Taps | undefined
 let claimedAt = 0
 
-/** Call it on a press that claims a task's reward. */
+/** Call it on a press that claims a task's reward, and when that has come: the next task is about to move. */
 export function noteClaim() {
   claimTaps = currentTaps()
   claimedAt = Date.now()
@@ -17,5 +17,7 @@ export function noteClaim() {
  * A claimed task leaves its place in the list, so that the next one moves under the finger. While that goes on tapping
  * there, it may claim another reward, but must not open a task.
  */
-export const isTappingOnAfterClaim = () =>
-  claimTaps !== undefined && currentTaps() === claimTaps && isRecent(claimedAt, LATEST_TAP)
+export function isTappingOnAfterClaim() {
+  const pace = (claimTaps?.pausedAt ?? 0) > claimedAt ? 'paused' : 'quick'
+  return claimTaps !== undefined && currentTaps() === claimTaps && isRecent(claimedAt, LATEST_TAP[pace])
+}

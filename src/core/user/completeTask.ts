@@ -54,6 +54,12 @@ export async function completeGuideTask() {
 export const completeTicketTask = (task: keyof typeof TicketTemplateId) =>
   isAccepted(() => deliver('ticketTask', done(TicketTemplateId[task])))
 
-/** The same for a task of the season's activities, which count how often something was done. */
-export const completeActivityTask = (task: keyof typeof ActivityTaskTemplateId) =>
-  isAccepted(() => deliver('activityTask', done(ActivityTaskTemplateId[task])))
+/**
+ * The same for a task of the season's activities, which count how often something was done. It also completes one of the
+ * day's tasks, and the child may be looking at those by now.
+ */
+export async function completeActivityTask(task: keyof typeof ActivityTaskTemplateId) {
+  const wasAccepted = await isAccepted(() => deliver('activityTask', done(ActivityTaskTemplateId[task])))
+  if (wasAccepted) refetch(taskApi.getTaskList)
+  return wasAccepted
+}

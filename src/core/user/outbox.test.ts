@@ -1,6 +1,7 @@
 import { createSandbox, demoLogin, memberLogin } from '@/../sandbox'
 import type { TaskRecord } from '@/core/api'
 import { TaskStatus, TaskTemplateId } from '@/core/api/taskIds'
+import { DAY, HOUR, MINUTE } from '@/core/utils/time'
 import { startApp } from '@/testing/startApp'
 
 const sandbox = createSandbox({ now: () => Date.now() })
@@ -283,6 +284,47 @@ describe('a practice', () => {
     expect(await practices()).toBe(1)
   })
 
+  test.each([
+    ['all day', 12 * HOUR, 20],
+    ['until midnight, which is near', 4 * MINUTE, 3],
+  ])('counts although the list of the season’s tasks fails %s', async (_, left, minutes) => {
+    const { restOfDay } = require('@/core/session/serverDay') as typeof import('@/core/session/serverDay')
+    jest.setSystemTime(Date.now() + restOfDay() + DAY - left)
+    sandbox.bend({ path: 'task/all', method: 'GET', status: 502 })
+    // Meanwhile the server is away for a while, as a whole.
+    sandbox.bend({ path: ACTIVITY, status: 502, times: 1 })
+    practise()
+    await later(minutes * MINUTE)
+    sandbox.unbend()
+    expect(await practices()).toBe(1)
+  })
+
+  test.each([
+    ['back by three hours, after a lost response', -3 * HOUR, { lost: true }],
+    ['back by a day', -DAY, { away: true }],
+    ['forward by a day', DAY, { away: true }],
+  ])('counts once, and on its day, although the clock is set %s', async (_, ms, fault) => {
+    sandbox.bend({ path: ACTIVITY, times: 1, ...fault })
+    await practise()
+    jest.setSystemTime(Date.now() + ms)
+    sandbox.setAhead(-ms)
+    await later(MINUTE)
+    expect([await practices(), arrived]).toEqual([1, ['activityTask']])
+  })
+
+  test('shows in the day’s tasks as soon as it has counted', async () => {
+    const { keyOf, queryOf, selectDispatch } = require('@/core/api/cache') as typeof import('@/core/api/cache')
+    const { taskApi } = require('@/core/api') as typeof import('@/core/api')
+    sandbox.bend({ path: ACTIVITY, delay: 5000, times: 1 })
+    practise()
+    await later(1000)
+    await selectDispatch(taskApi.getTaskList)()
+    const isOld = () => queryOf(keyOf(taskApi.getTaskList, undefined))?.state.isInvalidated
+    expect(isOld()).toBe(false)
+    await later(5000)
+    expect(isOld()).toBe(true)
+  })
+
   test('of yesterday doesn’t count for today', async () => {
     sandbox.bend({ path: ACTIVITY, away: true })
     await practise()
@@ -293,6 +335,19 @@ describe('a practice', () => {
     await later(60_000)
     expect(await practices()).toBe(1)
   })
+})
+
+test('a mistake in what follows a report’s arrival holds up no other report', async () => {
+  outbox.reportArrived.is((name) => {
+    arrived.push(name)
+    throw new Error('a mistake')
+  })
+  sandbox.bend({ away: true })
+  await outbox.deliver('studyLevel', level)
+  await outbox.deliver('videoPlayed', { vnum: 1, times: 1 })
+  sandbox.unbend()
+  await later(60_000)
+  expect(arrived).toEqual(['studyLevel', 'videoPlayed'])
 })
 
 test('a task waits until the server has created those of its day', async () => {

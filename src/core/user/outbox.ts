@@ -10,9 +10,11 @@ import {
 } from '@/core/api'
 import { lateBound } from '@/core/ports/lateBound'
 import { PATIENCE, withoutToasts } from '@/core/session/client'
+import { reportMistake } from '@/core/session/failures'
+import { computeTimestamp } from '@/core/session/logins'
 import { currentSession, isCurrent, isVisitor, onNewSession } from '@/core/session/secrets'
 import { isDecided, isUnanswered, type Sent, send } from '@/core/session/send'
-import { serverDay } from '@/core/session/serverDay'
+import { dateOf, serverDay, serverTime } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
 import { accountId } from '@/core/store'
 import { noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
@@ -53,6 +55,7 @@ type Report = {
   name: Name
   fields: unknown
   account: string
+  /** By the server's time: the device's clock may be set before the report arrives. */
   at: number
   /** The last time that an `activityTask` was sent. */
   attempt?: Attempt
@@ -69,11 +72,12 @@ const preparations: Partial<Record<Name, () => Promise<unknown>>> = {
   ticketTask: ensureTicketTasks,
 }
 
-const isOfToday = ({ at }: Report) => serverDay(at) === serverDay()
+const isOfToday = ({ at }: Report) => dateOf(at) === serverDay()
 
 /** These tasks begin anew each day: a report from yesterday would complete today's. */
 const DAILY: Name[] = ['ticketTask', 'activityTask']
-const isOver = (report: Report) => (DAILY.includes(report.name) ? !isOfToday(report) : Date.now() > report.at + 7 * DAY)
+const isOver = (report: Report) =>
+  DAILY.includes(report.name) ? !isOfToday(report) : serverTime() > report.at + 7 * DAY
 
 /** Every account's reports that the server hasn't decided on. They are sent in this order. */
 let reports: Report[] = []
@@ -127,7 +131,7 @@ async function sendInOrder(report: Report): Promise<Sent<unknown>> {
     change(reports)
   }
   const request = () =>
-    report.name === 'activityTask' ? sendCounted(() => sendNow(report), report.attempt, noteAttempt) : sendNow(report)
+    report.name === 'activityTask' ? sendCounted(() => sendNow(report), report, noteAttempt) : sendNow(report)
   const prepare = preparations[report.name]
   if (prepare) {
     const prepared = await send(prepare)
@@ -169,7 +173,10 @@ let timer: ReturnType<typeof setTimeout> | undefined
 
 async function attempt(report: Report) {
   underWay.add(report)
-  const sent = await sendInOrder(report)
+  const sent = await sendInOrder(report).catch((mistake): Sent<unknown> => {
+    reportMistake(mistake)
+    return { end: 'unanswered' }
+  })
   underWay.delete(report)
   if (sent.end === 'late') {
     // Its account may be back.
@@ -206,7 +213,7 @@ const isWaiting = ({ name, fields, account }: Report) =>
  * the first attempt has ended: "refused" is the server's own decision, and final.
  */
 export function deliver<Of extends Name>(name: Of, fields: Parameters<Requests[Of]>[0]) {
-  const report = { name, fields, account: accountId(), at: Date.now() }
+  const report = { name, fields, account: accountId(), at: serverTime() }
   // A visitor has no account that it could count for.
   if (!isVisitor() && !isWaiting(report)) change([...reports, report])
   // At once: the screen beneath reloads right after it.
@@ -233,16 +240,24 @@ export async function sendUnsent() {
   isSending = true
   clearTimeout(timer)
   timer = undefined
-  await load()
-  for (const report of reports.filter(isOver)) drop(report)
-  const next = () => reports.find((report) => isOwn(report) && !underWay.has(report) && !isHeld(report))
-  for (let report = next(); report; report = next()) {
-    report.account ||= accountId()
-    // A daily task has begun anew since: yesterday's report would complete today's.
-    if (report.name === 'starTask' && !isOfToday(report)) report.name = 'onceTask'
-    const sent = await attempt(report)
-    if (sent.end === 'granted') reportArrived(report.name, sent.answer)
-    else if (sent.end !== 'late' && reports.includes(report)) break
+  try {
+    await load()
+    // The day of a report may only seem to be over, because the clock was set.
+    if (!reports.every(isOfToday)) await computeTimestamp()
+    for (const report of reports.filter(isOver)) drop(report)
+    const next = () => reports.find((report) => isOwn(report) && !underWay.has(report) && !isHeld(report))
+    for (let report = next(); report; report = next()) {
+      report.account ||= accountId()
+      // A daily task has begun anew since: yesterday's report would complete today's.
+      if (report.name === 'starTask' && !isOfToday(report)) report.name = 'onceTask'
+      const sent = await attempt(report)
+      if (sent.end === 'granted') reportArrived(report.name, sent.answer)
+      else if (sent.end !== 'late' && reports.includes(report)) break
+    }
+  } catch (mistake) {
+    reportMistake(mistake)
+    timer ??= setTimeout(sendLater, waitAfterFailure(line, 2000))
+  } finally {
+    isSending = false
   }
-  isSending = false
 }

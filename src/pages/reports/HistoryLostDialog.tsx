@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { Text } from 'react-native'
@@ -12,14 +11,13 @@ import tubiaotanchuang from '../assets/tubiaotanchuang.svg'
 /** Shown when the server has lost the attempt. Its button leaves the report. */
 export function HistoryLostDialog({ isLost }: { isLost: boolean }) {
   const [isClosed, setIsClosed] = useState(false)
-  const isOnTop = useIsFocused()
   const back = useBack()
   const leave = () => {
     setIsClosed(true)
     back()
   }
   return (
-    <DialogCard isVisible={isLost && isOnTop && !isClosed} style={s.card}>
+    <DialogCard isVisible={isLost && !isClosed} style={s.card}>
       <Image source={tubiaotanchuang} style={s.picture} />
       <Text style={s.text}>{'不好意思，历史数据丢失\n请重新测试~'}</Text>
       <PillButton text="确定" onPress={leave} style={s.button} />

@@ -11,7 +11,7 @@ import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
-import { type TabKey, TabOpen } from '@/core/navigation'
+import { TabInView, type TabKey, TabOpen } from '@/core/navigation'
 import { whenAtRest } from '@/core/navigation/whenIdle'
 import { changeWaH, hideAppTab, showAppTab } from '@/core/ports/appTab'
 import { selectThemeType, useAppSelector } from '@/core/store'
@@ -181,10 +181,12 @@ function Page({ isOpen, isDue, onDrawn, children }: PageProps) {
   if (!isThere) return null
   return (
     <TabOpen value={tab}>
-      <ScreenGuard>
-        {children}
-        <Drawn then={onDrawn} />
-      </ScreenGuard>
+      <TabInView value={isOpen}>
+        <ScreenGuard>
+          {children}
+          <Drawn then={onDrawn} />
+        </ScreenGuard>
+      </TabInView>
     </TabOpen>
   )
 }

@@ -1,6 +1,6 @@
-import { NavigationContext } from '@react-navigation/native'
-import { use, useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, type ColorValue, Pressable, StyleSheet } from 'react-native'
+import { useIsInView } from '@/core/navigation/useIsOnTop'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { onAppState } from '@/platform/appState'
@@ -29,20 +29,6 @@ type Props = {
 
 const BORDER = scaleSize(2)
 const START = scaleSize(2)
-
-/** Whether the enclosing screen is focused. Always true in an overlay, which is outside the navigator. */
-function useIsInView() {
-  const navigation = use(NavigationContext)
-  return useSyncExternalStore(
-    (changed) => {
-      const removals = [navigation?.addListener('focus', changed), navigation?.addListener('blur', changed)]
-      return () => {
-        for (const remove of removals) remove?.()
-      }
-    },
-    () => navigation?.isFocused() ?? true,
-  )
-}
 
 /** Tied to the permission for notifications unless `firstChangeAlway` is set: without it, the switch stays off. */
 export function ToggleSwitch(props: Props) {

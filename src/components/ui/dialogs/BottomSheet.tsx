@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { colors } from '@/core/style/colors'
@@ -19,11 +18,8 @@ type Props = {
   children: ReactNode
 }
 
-/** A white sheet with a title and a close button that slides up from the bottom edge. Use it inside a screen. */
+/** A white sheet with a title and a close button that slides up from the bottom edge. */
 export function BottomSheet({ isVisible, title, isCenter, onClose, style, children }: Props) {
-  // The overlay layer lies above every screen, also above one that a push or a login puts over this page.
-  const isFocused = useIsFocused()
-  if (!isFocused) return null
   return (
     <ModalFrame
       isVisible={isVisible}

@@ -1,9 +1,14 @@
-import { Text } from 'react-native'
+import { useState } from 'react'
+import { Text, View } from 'react-native'
 import { act } from 'react-test-renderer'
-import { TabOpen } from '@/core/navigation'
+import { BugVipCoinModal } from '@/components/bug-vip-modal'
+import { pressTopDialog } from '@/components/hooks/useDialogBackKey'
+import { back, navigate, TabInView, TabOpen } from '@/core/navigation'
 import { onBackKey } from '@/platform/backKey'
 import { phone } from '@/platform/phone'
-import { draw } from '@/testing/onScreen'
+import { draw, pass, shownText } from '@/testing/onScreen'
+import { openScreens } from '@/testing/openScreens'
+import { BottomSheet } from './BottomSheet'
 import { ModalFrame } from './ModalFrame'
 
 type Case = [what: string, props: { isPage?: boolean; canDismiss?: boolean }, hears: string[]]
@@ -26,4 +31,45 @@ test.each<Case>([
   act(() => phone.back())
   expect(heard).toEqual(expected)
   stop()
+})
+
+const nothing = () => {}
+
+test.each([
+  ['a dialog, which is gone', <ModalFrame key="" isVisible children={<Text>content</Text>} />, false],
+  [
+    'a sheet, which doesn’t even slide out',
+    <BottomSheet key="" isVisible title="a" onClose={nothing} children={null} />,
+    false,
+  ],
+  [
+    'an offer that the screen above has opened',
+    <BugVipCoinModal key="" show cancel={nothing} confirm={nothing} sourcePage="" />,
+    true,
+  ],
+])('another screen or tab opens over %s', async (_, dialog, isAbove) => {
+  jest.useFakeTimers()
+  let openTab = (_isOpen: boolean) => {}
+  const Page = () => {
+    const [isOpen, setIsOpen] = useState(true)
+    openTab = setIsOpen
+    return <TabInView value={isOpen}>{dialog}</TabInView>
+  }
+  openScreens(['index'], { index: Page })
+  await draw(<View />)
+  const isShown = () => shownText() !== ''
+
+  await pass(1000)
+  expect(isShown()).toBe(true)
+  for (const [cover, uncover] of [
+    [() => navigate('information', {}), back],
+    [() => openTab(false), () => openTab(true)],
+  ] as const) {
+    await act(async () => cover())
+    await pass(600)
+    expect([isShown(), pressTopDialog()]).toEqual([isAbove, isAbove])
+    await act(async () => uncover())
+    await pass(1000)
+    expect([isShown(), pressTopDialog()]).toEqual([true, true])
+  }
 })

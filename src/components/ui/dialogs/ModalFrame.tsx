@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useDialogBackKey } from '@/components/hooks/useDialogBackKey'
+import { useIsInView } from '@/core/navigation/useIsOnTop'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { DEVICE_REAL_HEIGHT } from '@/core/style/deviceMetrics'
 import { nativeDriver } from '@/platform/nativeDriver'
@@ -21,6 +22,8 @@ type Props = {
   onFail?: () => void
   /** The content fills the screen, so it stays in view below another dialog. */
   isPage?: boolean
+  /** Other screens may open it, and it lies above them, too. */
+  isOverScreens?: boolean
   /** What the dialog confirms has been sent: until the response, nothing dismisses it. */
   isSending?: boolean
   style?: StyleProp<ViewStyle>
@@ -31,23 +34,29 @@ type Props = {
 const startOf = (entrance?: Entrance) =>
   entrance === 'fideTop' ? DEVICE_REAL_HEIGHT : entrance === 'fideBottom' ? -DEVICE_REAL_HEIGHT : 0
 
-/** Base of nearly every modal. Fully controlled: the parent must also close it on a backdrop press. */
+/**
+ * Base of nearly every modal. Fully controlled: the parent must also close it on a backdrop press. While another screen
+ * covers its own, it is gone, and its content mounts anew when the user comes back.
+ */
 export function ModalFrame({
-  isVisible = false,
+  isVisible: isOpen = false,
   animateIn,
   animateOut,
   backgroundOpacity,
   onBackdropPress,
   onFail = onBackdropPress,
   isPage = false,
+  isOverScreens = false,
   isSending = false,
   style,
   children,
 }: Props) {
+  const isInView = useIsInView() || isOverScreens
+  const isVisible = isOpen && isInView
   const dismiss = isSending ? undefined : onBackdropPress
   useTouchPause(isVisible, isSending)
   // Where a page has no way back, the key stays with the screen: on the root tabs it ends the app.
-  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), dismiss)
+  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), dismiss, isOverScreens)
   const [isShown, setIsShown] = useState(false)
   // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {
@@ -73,7 +82,8 @@ export function ModalFrame({
     }
   }, [isVisible, animateIn, animateOut, entered])
 
-  if (!isShown) return null
+  // Not even its exit shows above another screen.
+  if (!isShown || !isInView) return null
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
     <Overlay onFail={onFail}>

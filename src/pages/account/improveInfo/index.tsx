@@ -34,7 +34,8 @@ export default function ImproveInfo({ onSuccess }: Props) {
   const { began, step, goBack } = questionnaire
 
   return (
-    <ModalFrame isVisible isPage onBackdropPress={step > 0 ? goBack : undefined}>
+    // A login leads back to the screen that asked for it, which has to wait.
+    <ModalFrame isVisible isPage isOverScreens onBackdropPress={step > 0 ? goBack : undefined}>
       <StepsFrame onBack={step > 0 ? goBack : undefined}>
         <ProgressBar step={step} />
         <ScrollView

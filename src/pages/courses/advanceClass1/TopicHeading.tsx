@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import Ellipsis from 'lucide-react-native/icons/ellipsis'
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
@@ -16,7 +15,6 @@ import { cutDescription } from './rules'
 /** The current lesson's topic: its name, module, size and description. */
 export function TopicHeading({ lesson, groupSize }: { lesson: Lesson; groupSize: number }) {
   const [isDescShown, setIsDescShown] = useState(false)
-  const isFocused = useIsFocused()
   const { text, isCut } = cutDescription(lesson.course_desc)
   return (
     <View style={s.heading}>
@@ -38,11 +36,7 @@ export function TopicHeading({ lesson, groupSize }: { lesson: Lesson; groupSize:
           </Pressable>
         )}
       </View>
-      <CourseDescModal
-        show={isDescShown && isFocused}
-        text={lesson.course_desc}
-        confirm={() => setIsDescShown(false)}
-      />
+      <CourseDescModal show={isDescShown} text={lesson.course_desc} confirm={() => setIsDescShown(false)} />
     </View>
   )
 }

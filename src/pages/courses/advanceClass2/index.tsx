@@ -53,7 +53,7 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
         />
       )}
       <BugVipCoinModal {...unlocking.upsell} />
-      <VideoRankOverlay rankInfo={isFocused ? rankInfo : undefined} onClose={closeRank} />
+      <VideoRankOverlay rankInfo={rankInfo} onClose={closeRank} />
     </>
   )
 

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
 import { selectFirstUseGuideStatus, selectIsLogin, setFirstUseGuideStatus, store, useAppSelector } from '@/core/store'
@@ -14,11 +13,10 @@ async function isGuideTaskOpen() {
 export function useInvitation() {
   const isLogin = useAppSelector(selectIsLogin)
   const isFirstRun = useAppSelector(selectFirstUseGuideStatus)
-  const isOnTop = useIsFocused()
   const { data: isOpen } = useRequest([taskApi.getTaskList], isGuideTaskOpen, { enabled: isLogin && isFirstRun })
 
   const close = () => {
     store.dispatch(setFirstUseGuideStatus(false))
   }
-  return { isShow: isOpen === true && isFirstRun && isOnTop, cancelHandle: close }
+  return { isShow: isOpen === true && isFirstRun, cancelHandle: close }
 }

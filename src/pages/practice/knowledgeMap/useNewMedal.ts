@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { type GradePosition, homeApi, userApi } from '@/core/api'
 import { useRequest } from '@/core/api/useRequest'
@@ -35,7 +34,6 @@ async function checkMedal(book: GradePosition) {
 /** Checks for a medal promotion each time the map gains focus. */
 export function useNewMedal() {
   const book = gradePosition(useBook())
-  const isOnTop = useIsFocused()
   const [name, setName] = useState('')
   const { data: medal } = useRequest([sources, book], () => checkMedal(book), { onFocus: true })
 
@@ -47,5 +45,5 @@ export function useNewMedal() {
     knownBook = medal.bookName
   }, [medal])
 
-  return { show: isOnTop && name !== '', text: name, onBcakdropPress: () => setName('') }
+  return { show: name !== '', text: name, onBcakdropPress: () => setName('') }
 }

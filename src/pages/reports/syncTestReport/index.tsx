@@ -102,7 +102,7 @@ export default function SyncTestReportPage() {
       </LoadState>
       <ButtonRow actions={[{ text: '返回上一级', colors: buttonColors.red, onPress: leave }]} />
       <StarRewardModal
-        isShow={Boolean(stars) && !isRewardSeen && isFocused}
+        isShow={Boolean(stars) && !isRewardSeen}
         isTestAward
         star_num={stars ?? 0}
         hideModal={() => setIsRewardSeen(true)}

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 import { track } from '@/analytics/events'
@@ -48,7 +47,6 @@ export default function VideoPractiseReportPage() {
 
   const [ratings, setRatings] = useRatings({ ...item, param1: class_id ?? '' }, about)
   const [hasBandEnded, setHasBandEnded] = useState(false)
-  const isFocused = useIsFocused()
   const handleBack = useResultBack(params, 'syncClassInfo')
   const replaceBy = useReplaceByQuestions()
   useProgressRefresh()
@@ -116,11 +114,7 @@ export default function VideoPractiseReportPage() {
       </ScrollView>
       <ButtonRow actions={isLesson ? lessonActions : serverActions} />
       {isPerfect && !reView && course_pack_type === '专题课' && course_pack_id ? (
-        <RankRewardOverlay
-          course_pack_id={course_pack_id}
-          video_id={String(item.name_id)}
-          isReady={hasBandEnded && isFocused}
-        />
+        <RankRewardOverlay course_pack_id={course_pack_id} video_id={String(item.name_id)} isReady={hasBandEnded} />
       ) : null}
     </ReportScreen>
   )

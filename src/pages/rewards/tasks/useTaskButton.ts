@@ -46,6 +46,7 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
     reload: [reloadTasks],
     onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),
     onDone: (_, isDoubled) => {
+      noteClaim()
       ToastCustom(isDoubled ? 'vip双倍星光值领取成功' : '领取成功', 2000)
       playRewardSound()
     },

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
@@ -37,7 +36,6 @@ function requestPrizes(ids: number[]) {
 
 export default function StarsHelpActivityPage() {
   useSensorsEnterPage('starshelpactivity_ENTER')
-  const isFocused = useIsFocused()
   const back = useBack()
   const { bottom } = useScreenInsets()
   const { season, progress, setWish } = useStarSeason()
@@ -106,29 +104,23 @@ export default function StarsHelpActivityPage() {
         <RulesButton onPress={pressRules} style={s.rules} />
       </View>
 
-      {isFocused && (
-        <>
-          {dialog === 'rules' && <StarsHelpRuleModal isShow backDropFn={close} />}
-          {dialog === 'vip' && <VipPrizeModal isShow {...vipTotalsOf(pass)} backDropFn={close} />}
-          {dialog === 'wish' && data && (
-            <WishListModal
-              isShow
-              prizeList={data.is_special_show.star_award}
-              prizeLv={data.is_special_show.star_lv}
-              myLv={data.lv}
-              wishPrize={data.wishPrize}
-              isClaimed={isWishClaimed}
-              backDropFn={close}
-              checkFn={keepWish}
-              successFn={refetchWithSeason}
-            />
-          )}
-          {prizes.received && (
-            <PrizeReceivedModal isShow prizeList={prizes.received} backDropFn={prizes.closeReceived} />
-          )}
-          {end.showsNotice && <SeasonEndDialog isShow color={BLUE} onConfirm={leave} onBackdropPress={leave} />}
-        </>
+      {dialog === 'rules' && <StarsHelpRuleModal isShow backDropFn={close} />}
+      {dialog === 'vip' && <VipPrizeModal isShow {...vipTotalsOf(pass)} backDropFn={close} />}
+      {dialog === 'wish' && data && (
+        <WishListModal
+          isShow
+          prizeList={data.is_special_show.star_award}
+          prizeLv={data.is_special_show.star_lv}
+          myLv={data.lv}
+          wishPrize={data.wishPrize}
+          isClaimed={isWishClaimed}
+          backDropFn={close}
+          checkFn={keepWish}
+          successFn={refetchWithSeason}
+        />
       )}
+      {prizes.received && <PrizeReceivedModal isShow prizeList={prizes.received} backDropFn={prizes.closeReceived} />}
+      {end.showsNotice && <SeasonEndDialog isShow color={BLUE} onConfirm={leave} onBackdropPress={leave} />}
     </PassScreen>
   )
 }

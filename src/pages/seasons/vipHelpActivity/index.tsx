@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { track } from '@/analytics/events'
@@ -45,7 +44,6 @@ export default function VipHelpActivityPage() {
   useSensorsEnterPage('viphelpactivity_ENTER')
   useZhugeEnterPage('助力通行证_进入界面')
   const params = useParams('vipHelpActivity')
-  const isFocused = useIsFocused()
   const { bottom } = useScreenInsets()
   const { season, rights, quota, reload } = useAssistSeason()
   const assistCount = rights.data?.assisted_times
@@ -95,25 +93,17 @@ export default function VipHelpActivityPage() {
       {season.data && <SpecialPrize tier={season.data.is_special_show} />}
 
       <HelpCodeModal
-        isShow={isFocused && dialog === 'help'}
+        isShow={dialog === 'help'}
         assistNums={quota?.left}
         limitStatus={quota?.hasEnoughStars ?? true}
         onBackdrop={close}
         successFn={reload}
       />
-      {isFocused && (
-        <>
-          {dialog === 'rules' && <VipHelpRuleModal isShow backDropFn={close} />}
-          {dialog === 'invite' && (
-            <InviteHelpModal isShow inviteCode={rights.data?.invite_code ?? ''} backDropFn={close} />
-          )}
-          {dialog === 'vip' && <VipPrizeModal isShow isViphelp {...vipTotalsOf(pass)} backDropFn={close} />}
-          {prizes.received && (
-            <PrizeReceivedModal isShow prizeList={prizes.received} backDropFn={prizes.closeReceived} />
-          )}
-          {end.showsNotice && <ActivityEndModal isShow confirm={end.dismissNotice} />}
-        </>
-      )}
+      {dialog === 'rules' && <VipHelpRuleModal isShow backDropFn={close} />}
+      {dialog === 'invite' && <InviteHelpModal isShow inviteCode={rights.data?.invite_code ?? ''} backDropFn={close} />}
+      {dialog === 'vip' && <VipPrizeModal isShow isViphelp {...vipTotalsOf(pass)} backDropFn={close} />}
+      {prizes.received && <PrizeReceivedModal isShow prizeList={prizes.received} backDropFn={prizes.closeReceived} />}
+      {end.showsNotice && <ActivityEndModal isShow confirm={end.dismissNotice} />}
     </PassScreen>
   )
 }

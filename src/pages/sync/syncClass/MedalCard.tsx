@@ -1,5 +1,4 @@
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
-import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark'
 import { Fragment, useState } from 'react'
@@ -21,7 +20,6 @@ type Props = Pick<Medals, 'request' | 'claim' | 'isClaiming'> & { title: string 
 
 export function MedalCard({ title, request, ...exchange }: Props) {
   const [areRulesShown, setAreRulesShown] = useState(false)
-  const isFocused = useIsFocused()
   return (
     <>
       <Pressable
@@ -38,7 +36,7 @@ export function MedalCard({ title, request, ...exchange }: Props) {
       ) : (
         <LoadRow isLoading={request.isFetching} onRetry={request.reload} />
       )}
-      <RewardRuleMask isShow={areRulesShown && isFocused} hideModal={() => setAreRulesShown(false)} />
+      <RewardRuleMask isShow={areRulesShown} hideModal={() => setAreRulesShown(false)} />
     </>
   )
 }

@@ -3,7 +3,6 @@ import notes from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
 import magnifier from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import mountain from '@lobehub/fluent-emoji-3d/assets/26f0-fe0f.webp'
-import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import Check from 'lucide-react-native/icons/check'
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right'
@@ -29,7 +28,6 @@ type Props = {
 
 export function QuestionSets({ part, selected, onSelect, onStart }: Props) {
   const [warnedType, setWarnedType] = useState<number>()
-  const isFocused = useIsFocused()
   const { gain, label } = startTexts(part, selected)
 
   const start = () => {
@@ -74,7 +72,7 @@ export function QuestionSets({ part, selected, onSelect, onStart }: Props) {
         <Image source={star} style={s.star} />
       </Pressable>
       <PracticeProgressWarningModal
-        isShow={warnedType !== undefined && isFocused}
+        isShow={warnedType !== undefined}
         do_type={part.lastType}
         onRestart={restart}
         onClose={() => setWarnedType(undefined)}

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { useSensorsEnterPage } from '@/analytics/pageHooks'
@@ -31,7 +30,6 @@ import { useSyncClass } from './useSyncClass'
 export default function NewSyncClass() {
   const { units, position, unit, partName, part, request } = useSyncClass()
   const medals = useMedals()
-  const isFocused = useIsFocused()
   const [chooser, setChooser] = useState<'unit' | 'part'>()
   const [chosenType, setChosenType] = useState(0)
   useSensorsEnterPage('sync_ENTER_V2', { source: '首页' })
@@ -106,7 +104,7 @@ export default function NewSyncClass() {
         }}
       </LoadState>
       <StarRewardModal
-        isShow={medals.isRewardShown && isFocused}
+        isShow={medals.isRewardShown}
         star_num={medals.claimedStars ?? 0}
         hideModal={medals.hideReward}
       />

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useZhugeEnterPage } from '@/analytics/pageHooks'
@@ -52,7 +51,6 @@ export default function SyncClassInfoPage() {
 
 function Exercises({ part, pauseVideo }: { part: LoadedPart; pauseVideo: () => void }) {
   const { chapter_name, unit_name } = useParams('syncClassInfo')
-  const isFocused = useIsFocused()
   const [redoType, setRedoType] = useState<number>()
   const names = { chapter_name, part_name: part.name || chapter_name || unit_name }
 
@@ -92,7 +90,7 @@ function Exercises({ part, pauseVideo }: { part: LoadedPart; pauseVideo: () => v
       </View>
       <MeadowFooter minHeight={24} />
       <RedoDialog
-        isShow={redoType !== undefined && isFocused}
+        isShow={redoType !== undefined}
         onReport={openReport}
         onRedo={() => practise(redoType)}
         onClose={() => setRedoType(undefined)}

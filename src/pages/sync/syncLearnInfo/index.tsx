@@ -1,5 +1,4 @@
 import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
-import { useIsFocused } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
@@ -31,7 +30,6 @@ const trackPress = (按钮名称: string, more = {}) => track('小节页-按钮�
 
 export default function SyncLearnInfoPage() {
   const params = useParams('syncLearnInfo')
-  const isFocused = useIsFocused()
   const [takenLevelId, setTakenLevelId] = useState<SyncId>()
   // Kept as it was when the dialog opened: a reload of the part may withdraw the offer meanwhile.
   const [shownOffer, setShownOffer] = useState<{ text: string; level: NextZsd }>()
@@ -125,7 +123,7 @@ export default function SyncLearnInfoPage() {
         )}
       </LoadState>
       <NextLevelDialog
-        show={shownOffer !== undefined && isFocused}
+        show={shownOffer !== undefined}
         text={shownOffer?.text}
         nextLevel={shownOffer ? levelLabel(shownOffer.level) : ''}
         confirm={takeNextLevel}

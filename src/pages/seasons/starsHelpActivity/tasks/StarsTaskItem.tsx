@@ -47,7 +47,10 @@ export function StarsTaskItem({ item, successFn, refreshFn, goFn }: Props) {
     name: `taskReward ${item.id}`,
     reload: successFn,
     onGranted: () => sensorsTrack('starshelp_task_success', { task_id: item.template_id }),
-    onDone: () => ToastCustom('领取成功', 1500),
+    onDone: () => {
+      noteClaim()
+      ToastCustom('领取成功', 1500)
+    },
   })
 
   const press = () => {

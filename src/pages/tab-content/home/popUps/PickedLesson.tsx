@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { CheckUserCourse } from '@/components/check-user-course'
 import { numberOf } from '@/core/utils/safe'
 import { updateHome, useHome, useHomeData } from '../data'
@@ -7,14 +6,8 @@ import { updateHome, useHome, useHomeData } from '../data'
 export function PickedLesson() {
   const video = useHome('presentedVideo')
   const end = numberOf(useHomeData('newUserOffer')?.end_timestamp)
-  const isFocused = useIsFocused()
   if (!video) return null
   return (
-    <CheckUserCourse
-      isShow={isFocused}
-      hideFn={() => updateHome({ presentedVideo: null })}
-      videoObj={video}
-      end_timestamp={end}
-    />
+    <CheckUserCourse isShow hideFn={() => updateHome({ presentedVideo: null })} videoObj={video} end_timestamp={end} />
   )
 }
