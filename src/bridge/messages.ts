@@ -12,7 +12,7 @@ import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { loadAppIapInfos, NO_INFO, startApplePay } from '@/payments/applePay'
 import { updateInfoAfterPay } from '@/payments/membershipState'
-import { CHECKING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
+import { CHECKING, GRANTING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
@@ -134,7 +134,8 @@ async function payFor(
   page.onWaiting?.(true)
   await pay({ showPaid: () => reply(PAID) }).then(
     (result) => reply(result),
-    (failure) => reply(failed(failure), failure !== CHECKING),
+    // The same is paid, and on its way. Pages know only "paid" for that: any other word would have the user pay again.
+    (failure) => (failure === GRANTING ? reply(PAID) : reply(failed(failure), failure !== CHECKING)),
   )
 }
 

@@ -7,11 +7,13 @@ import { currentSession, isCurrent } from '@/core/session/secrets'
 import { selectVipTime, store } from '@/core/store'
 import { membership } from '@/core/user/userLoader'
 import { listOf } from '@/core/utils/safe'
+import { MINUTE } from '@/core/utils/time'
 import { updateInfoAfterPay } from './membershipState'
-import { changeOrder, type OpenOrder } from './orderBook'
+import { changeOrder, type OpenOrder, ownOrders } from './orderBook'
 import { courseGoodsId, isMembership } from './orders'
+import { isOnItsWay } from './saleDecision'
 
-/** The pauses between the queries, in ms: half a minute in all. */
+/** The pauses between the queries of the first half minute, in ms. One a minute follows. */
 const PAUSES = [2000, 3000, 5000, 10_000, 10_000]
 
 async function ownsCourse(goodsId: string) {
@@ -32,13 +34,13 @@ export async function checkGrant(order: OpenOrder) {
 }
 
 /**
- * The server may grant a membership or a course some seconds after it has called the order paid. Asks until it has come,
- * and reloads what depends on it.
+ * The server may grant a membership or a course some time after it has called the order paid. Asks until it has come, and
+ * reloads what depends on it.
  */
 export async function awaitGrant(order: OpenOrder) {
   const session = currentSession()
-  for (const pause of PAUSES) {
-    await delay(pause)
+  for (let query = 0; isOnItsWay(order); query++) {
+    await delay(PAUSES[query] ?? MINUTE)
     if (!isCurrent(session)) return
     const wasKnown = isMembership(order.goodsId) && isLonger(order)
     const hasCome = await checkGrant(order)
@@ -49,3 +51,6 @@ export async function awaitGrant(order: OpenOrder) {
     }
   }
 }
+
+/** For an account that has just loaded: it may have paid in an earlier run. */
+export const awaitGrants = async () => (await ownOrders()).forEach(awaitGrant)

@@ -150,6 +150,8 @@ async function launch(isIphone = false) {
       if (!button) throw new Error(`nothing to press says ${text}: ${rendered && textOf(rendered.root)}`)
       if (!button.props.disabled) await act(async () => button.props.onPress())
     },
+    leave: () => act(async () => phone.background()),
+    comeBack: () => act(async () => phone.foreground()),
     /** The phone lies in a drawer, or the user looks at another app. */
     leaveFor: async (ms: number) => {
       await act(async () => phone.background())
@@ -193,6 +195,11 @@ const courseCheckout = {
 const cashiers = () =>
   [...app.phone.weChat.calls, ...app.phone.alipay.calls].filter(([name]) => name === 'sendPayRequest' || name === 'pay')
     .length
+/** WeChat tells the server that the first order is paid. */
+const confirmFirst = () => {
+  const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
+  return fetch(Object(payment).notifyUrl, { method: 'POST' })
+}
 /** Payments that have reached the server. */
 const charges = () => sandbox.requests().filter((one) => one === 'POST /ask/pay').length
 
@@ -249,13 +256,112 @@ describe('an order that was opened, and whose result nobody has reported', () =>
 
   test('who has paid after five minutes in WeChat, and presses before the server knows, pays once', async () => {
     await lookAtCashier('微信支付', 5 * MINUTE)
-    const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
     await app.press(PAY)
     await app.pass(6000)
-    await fetch(Object(payment).notifyUrl, { method: 'POST' })
+    await confirmFirst()
     await app.pass(25_000)
     expect([app.top(), cashiers(), charges()]).toEqual(['paySuccess', 1, 1])
   })
+
+  test('shows as paid by itself, also when the server hears of it after a look-up', async () => {
+    await lookAtCashier('微信支付')
+    app.phone.weChat.nextPay = 'cancelled'
+    await app.press(PAY)
+    await app.pass(25_000)
+    expect(cashiers()).toBe(2)
+    await confirmFirst()
+    await app.pass(20_000)
+    expect([app.top(), charges()]).toEqual(['paySuccess', 1])
+  })
+
+  test('shows as paid some seconds after a return by the app switcher', async () => {
+    await start()
+    await app.open('paypage')
+    app.phone.weChat.nextPay = 'unheard'
+    await app.press(PAY)
+    await app.pass(1000)
+    await app.leaveFor(5 * SECOND)
+    expect(await secondsUntil(() => app.top() === 'paySuccess')).toBeLessThan(10)
+  })
+})
+
+describe('no cashier opens over what the user has gone to', () => {
+  test('during the look-up: she hears of it when she is back', async () => {
+    await lookAtCashier('微信支付')
+    await app.press(PAY)
+    await app.pass(5000)
+    await app.leave()
+    await app.pass(30_000)
+    const heard = app.said.length
+    await app.comeBack()
+    await app.pass(3000)
+    expect(cashiers()).toBe(1)
+    expect(app.said.slice(heard)).toEqual(['正在查询支付结果，请稍后'])
+  })
+
+  test.each([
+    ['a notification: it opens after that', 6000, 1, []],
+    ['another app: she is asked to try again', MINUTE, 0, ['支付遇到问题了， 请稍后重试']],
+  ])('while the order is placed, for %s', async (_, away, opened, told) => {
+    await start()
+    await app.open('paypage')
+    sandbox.bend({ path: 'wx_pay/preorder', delay: 3000 })
+    app.phone.weChat.nextPay = 'unanswered'
+    await app.press(PAY)
+    await app.pass(1000)
+    await app.leave()
+    await app.pass(away)
+    expect(cashiers()).toBe(0)
+    await app.comeBack()
+    await app.pass(1000)
+    expect([cashiers(), app.said]).toEqual([opened, told])
+  })
+})
+
+describe('the poll after a payment', () => {
+  test('gives the screen back soon when the line swallows all responses', async () => {
+    await start()
+    await app.open('paypage')
+    sandbox.bend({ path: 'wx_pay/order', delay: HOUR })
+    await app.press(PAY)
+    await app.pass(40_000)
+    expect(app.lockedFor()).toBeLessThan(28_000)
+  })
+
+  test('hears its last query out on a slow line', async () => {
+    await start()
+    await app.open('paypage')
+    sandbox.bend({ path: 'wx_pay/order', delay: 10_000 })
+    app.phone.weChat.nextPay = 'unconfirmed'
+    await app.press(PAY)
+    // The sandbox calls an order unpaid at the next query, and paid only at the last one.
+    await app.pass(14_000)
+    await confirmFirst()
+    expect(await secondsUntil(() => app.top() === 'paySuccess')).toBeLessThan(16)
+  })
+})
+
+test.each([
+  ['she waits', async () => {}],
+  [
+    'the app is started again',
+    async () => {
+      app = await launch()
+    },
+  ],
+  ['the phone lies in a drawer for ten minutes', () => app.leaveFor(10 * MINUTE)],
+])('a membership that is granted minutes after its payment opens by itself: %s', async (_, meanwhile) => {
+  heldGrants = []
+  await start()
+  await app.open('paypage')
+  await app.press(PAY)
+  await app.pass(45_000)
+  await meanwhile()
+  await app.pass(5000)
+  grantAll()
+  expect(app.user().isVip).toBe(false)
+  await app.wait(MINUTE)
+  expect(app.user().isVip).toBe(true)
 })
 
 describe.each([

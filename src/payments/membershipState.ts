@@ -6,6 +6,7 @@ import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVip, store } from '@/core/store'
 import { membership, setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
+import { untilInFront } from './inFront'
 import { LEFT, MEMBER, refuse, UNCONFIRMED } from './payResult'
 
 /** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
@@ -64,6 +65,7 @@ export async function checkMembership(isOnTop: () => boolean) {
   if (!selectIsLogin(store.getState()) || isKnown()) return
   const session = currentSession()
   const isAnswered = await withoutToasts(membership.reload, PATIENCE)
+  await untilInFront()
   if (!isCurrent(session) || !isOnTop()) throw LEFT
   if (!isAnswered) refuse(UNCONFIRMED)
   if (!isMember()) return

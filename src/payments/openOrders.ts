@@ -4,7 +4,8 @@ import { serverTime } from '@/core/session/serverDay'
 import { selectAppState, selectUserInfo, useAppSelector } from '@/core/store'
 import { isDue, noteSuccess, onRecovery, waitAfterFailure } from '@/core/utils/backoff'
 import { afterPayment, forgetSale, noteSale, type Sale } from './afterPayment'
-import { checkGrant } from './grants'
+import { awaitGrants, checkGrant } from './grants'
+import { isInFront, untilInFront } from './inFront'
 import { checkMembership } from './membershipState'
 import { isPaying } from './onePayment'
 import {
@@ -38,9 +39,9 @@ type Answer = { order: OpenOrder; state: PayState | undefined }
 
 /**
  * Asks the server about the account's open orders, and resolves to what it says of WeChat's and Alipay's. A retry asks only
- * about what may have changed while the user has done nothing.
+ * about what may have changed while the user has done nothing. `withPurchases`: also about those of the App Store.
  */
-export async function askOpenOrders(isRetry = false): Promise<Answer[]> {
+export async function askOpenOrders(isRetry = false, withPurchases = true): Promise<Answer[]> {
   const session = currentSession()
   const mayHaveChanged = (order: OpenOrder) => isLive(order) && isDue(order)
   const orders = (await openOrders()).filter(
@@ -53,12 +54,14 @@ export async function askOpenOrders(isRetry = false): Promise<Answer[]> {
     if (isCurrent(session)) settleOrder(order, state)
     return { order, state }
   })
-  await verifyPurchases(isRetry)
+  if (withPurchases) await verifyPurchases(isRetry)
   return Promise.all(answers)
 }
 
 /** When the app came to the front, in ms of `performance.now`. */
 let inFrontSince = 0
+
+const inFrontFor = () => (isInFront() ? performance.now() - inFrontSince : 0)
 
 /** Polls for orders without a result. What the server still calls open in the end is unpaid, and blocks nothing more. */
 async function pollOrders(orders: OpenOrder[]): Promise<Answer[]> {
@@ -72,7 +75,7 @@ async function pollOrders(orders: OpenOrder[]): Promise<Answer[]> {
   // The pay service has just reported that nobody pays: it mustn't open again by itself.
   if (!isPaid && orders.some(({ state }) => state === 'unpaid')) throw CANCELLED
   // Who has looked at the pay service meanwhile may have paid there.
-  if (wasInFrontSince === inFrontSince)
+  if (wasInFrontSince === inFrontSince && isInFront())
     for (const { order, state } of answers)
       if (state && order.state === 'opened') changeOrder(order, { state: 'unpaid' })
   return answers
@@ -96,7 +99,7 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
       (order) => order.service !== 'appStore' || order.state === 'paid' || purchased.includes(order),
     )
     const unanswered = answers.filter(({ state }) => !state).map(({ order }) => order)
-    return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: performance.now() - inFrontSince, unanswered })
+    return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: inFrontFor(), unanswered })
   }
 
   const mustShow = (await decide()) === 'show'
@@ -125,13 +128,18 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
   }
   if (!isCurrent(session)) throw LEFT
   if (isPaid() || decision === 'show') return true
-  if (decision !== 'sell') refuse(reasons[decision])
+  if (decision !== 'sell') {
+    await untilInFront()
+    refuse(reasons[decision])
+  }
   if (isMembership(goodsId)) await checkMembership(isOnTop)
   return false
 }
 
 /** WeChat's and Alipay's responses follow the app's return to the front. */
 const LATEST_RESPONSE = 1000
+/** Who comes back by the app switcher brings no response, and the server may hear of a payment some seconds later. */
+const LATER_NEWS = [4000, 8000]
 const INTERVAL = 15_000
 
 /** Asks about open orders once the account has loaded, and whenever the app comes back to the front. */
@@ -139,16 +147,21 @@ export function useOpenOrders() {
   const { user_id } = useAppSelector(selectUserInfo)
   const isInFront = useAppSelector(selectAppState) === 'active'
   useEffect(() => {
+    if (user_id) awaitGrants().catch(() => {})
+  }, [user_id])
+  useEffect(() => {
     if (!user_id || !isInFront) return
     inFrontSince = performance.now()
     // A payment under way asks for itself.
-    const ask = (isRetry: boolean) => void (isPaying() || askOpenOrders(isRetry).catch(() => {}))
-    const first = setTimeout(ask, LATEST_RESPONSE, false)
+    const ask = (isRetry: boolean, withPurchases?: boolean) =>
+      void (isPaying() || askOpenOrders(isRetry, withPurchases).catch(() => {}))
+    // A purchase that is found while the parents' check is open would confuse it.
+    const soon = [setTimeout(ask, LATEST_RESPONSE, false), ...LATER_NEWS.map((ms) => setTimeout(ask, ms, true, false))]
     const others = setInterval(ask, INTERVAL, true)
     const stopListening = onRecovery(() => ask(false))
     return () => {
       stopListening()
-      clearTimeout(first)
+      soon.forEach(clearTimeout)
       clearInterval(others)
     }
   }, [user_id, isInFront])

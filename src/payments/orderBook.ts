@@ -19,7 +19,7 @@ export type OpenOrder = {
   /**
    * - opened: the pay service has not reported how it ended. The user may have paid, and the app was killed.
    * - reported: the pay service has called it paid.
-   * - unpaid: cancelled, failed, or still open after a poll. It can still be paid, but blocks nothing.
+   * - unpaid: cancelled, failed, or still open after the next press has polled. It can still be paid, but blocks nothing.
    * - shown: a QR code or a link, for somebody else to pay.
    * - paid: the server has called it paid, which is final.
    */
@@ -38,9 +38,9 @@ export const ageOf = ({ at }: OpenOrder, now = serverTime()) => Math.abs(now - a
 /** The server has had a day to call it paid. It is still asked about, but blocks no further sale. */
 export const isGivenUp = (order: OpenOrder, now?: number) => ageOf(order, now) > DAY
 
-/** These may prove paid at any moment, without a sign to the app. */
+/** These may prove paid at any moment, without a sign to the app. A poll may have ended before the server knew. */
 export const isLive = (order: OpenOrder, now?: number) =>
-  order.state !== 'unpaid' && ageOf(order, now) < (order.state === 'reported' ? DAY : ORDER_LIFE)
+  ageOf(order, now) < (order.state === 'reported' ? DAY : ORDER_LIFE)
 
 /** After so long, an order is forgotten: one that the server neither calls paid nor closes, or one that is paid. */
 const MEMORY = { opened: 30 * DAY, reported: 30 * DAY, unpaid: DAY, shown: DAY, paid: HOUR }

@@ -4,7 +4,7 @@ import { queryClient } from '@/core/api/cache'
 import { showToast } from '@/core/ports/toast'
 import { aesEecode } from '@/core/session/crypto'
 import { accountLoggedIn } from '@/core/session/secrets'
-import { setBindNum, store } from '@/core/store'
+import { setAppState, setBindNum, store } from '@/core/store'
 import { boundLogins } from '@/core/user/userLoader'
 import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -47,6 +47,7 @@ beforeEach(async () => {
   phone.reset()
   accountLoggedIn('token', KEY)
   store.dispatch(setBindNum(1))
+  store.dispatch(setAppState('active'))
   toasts = []
   showToast.is((text) => {
     toasts.push(text)
@@ -97,8 +98,8 @@ describe('Alipay', () => {
     ['9000', 'NOTPAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     ['9000', 'TRADE_FINISHED', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
     ['8000', 'TRADE_SUCCESS', { resolved: { code: 1, msg: '支付成功' } }, [QUERYING, '支付成功']],
-    ['8000', 'WAIT_BUYER_PAY', failed, [QUERYING, TROUBLE]],
-    ['6004', 'ANOTHER_WORD', failed, [QUERYING, TROUBLE]],
+    ['8000', 'WAIT_BUYER_PAY', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
+    ['6004', 'ANOTHER_WORD', { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     ['6004', undefined, { rejected: { code: -1, msg: QUERYING } }, [QUERYING, QUERYING]],
     ['6001', 'SUCCESS', { resolved: { code: -2, msg: '您已取消支付' } }, ['您已取消支付']],
     ['4000', 'SUCCESS', failed, ['订单支付失败, 请稍后重试', TROUBLE]],

@@ -1,7 +1,9 @@
 import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
+import { isRecent } from '@/core/utils/isRecent'
 import { noteSale, type Seller } from './afterPayment'
+import { untilInFront } from './inFront'
 import { onePayment } from './onePayment'
 import { finishEarlierSale, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type OpenOrder } from './orderBook'
@@ -26,6 +28,9 @@ type Payment = {
   explain: (failure: unknown) => unknown
 }
 
+/** A notification or a system's dialog takes the app from the front for less than so many ms. */
+const INTERRUPTION = 10_000
+
 /** Waits for the server's confirmation of an order that the pay service calls paid, or doesn't exclude to be. */
 async function confirm(order: OpenOrder): Promise<PayResult> {
   const session = currentSession()
@@ -33,7 +38,6 @@ async function confirm(order: OpenOrder): Promise<PayResult> {
   if (!isCurrent(session)) throw LEFT
   settleOrder(order, state)
   if (state === 'SUCCESS') return PAID
-  if (state === 'NOTPAY' && order.state === 'opened') throw new Error('Nobody has paid the order')
   const outcome = state === 'CLOSED' ? CLOSED : CHECKING
   ToastCustom(outcome.msg, 2000)
   throw outcome
@@ -46,13 +50,21 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
   const isWanted = () => isCurrent(session) && isOnTop()
   const sale = { ...seller, isOnTop }
 
+  /** The pay service mustn't open over what the user has gone to, nor surprise her when she comes back. */
+  const checkWanted = async () => {
+    const since = Date.now()
+    await untilInFront()
+    if (!isWanted()) throw LEFT
+    if (!isRecent(since, INTERRUPTION)) throw new Error('The user has left the app')
+  }
+
   return onePayment(goodsId, async (patiently) => {
     let order: OpenOrder | undefined
     try {
       if (await finishEarlierSale(goodsId, sale)) return PAID
-      if (!isWanted()) throw LEFT
+      await checkWanted()
       const { number, open } = await place()
-      if (!isWanted()) throw LEFT
+      await checkWanted()
       // Nobody could ask whether it is paid.
       if (!number) throw new Error('The order has no number')
       noteSale(number, sale)

@@ -10,6 +10,8 @@ import { CHECKING } from './payResult'
 
 const INTERVAL = 3000
 const MAX_QUERIES = 6
+/** A slow line answers one query after the other. After so many intervals without a response, it is dead. */
+const LONGEST_SILENCE = 2
 
 /** Whether an order is paid, closed or open. */
 export type PayState = 'SUCCESS' | 'CLOSED' | 'NOTPAY'
@@ -35,12 +37,13 @@ export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> 
 }
 
 /**
- * Polls for an order until the server calls it paid or closed, for 21 seconds and a last response at most. Resolves to the
+ * Polls for an order until the server calls it paid or closed, for 21 seconds and the last response. Resolves to the
  * last answer: "NOTPAY" can mean that the server hasn't heard of the payment yet, and undefined that it didn't respond.
  */
 export function fetchPayStatus(order: OpenOrder) {
   return new Promise<PayState | undefined>((resolve) => {
     let queries = 0
+    let silence = 0
     let latest: PayState | undefined
     const end = () => {
       clearInterval(timer)
@@ -50,17 +53,22 @@ export function fetchPayStatus(order: OpenOrder) {
     const stopListening = onNewSession(end)
     const ask = async () => {
       latest = await askPayStatus(order)
+      if (latest) silence = 0
       if (latest === 'SUCCESS' || latest === 'CLOSED') end()
     }
     let newest: Promise<void> | undefined
     const timer = setInterval(() => {
+      silence += 1
       // The pay service may report a cancelled payment while this runs.
       if (order.state === 'unpaid') return end()
       if (++queries <= MAX_QUERIES) {
         newest = ask()
         return
       }
-      clearInterval(timer)
+      if (silence > LONGEST_SILENCE) {
+        latest = undefined
+        return end()
+      }
       // On a slow line, the last query may be the first one to hear of the payment.
       newest?.then(end)
     }, INTERVAL)

@@ -17,6 +17,7 @@ async function start(...queue: ReturnType<typeof purchase>[]) {
   const { askOpenOrders }: typeof import('./openOrders') = require('./openOrders')
   const { startApplePay }: typeof import('./applePay') = require('./applePay')
   const { showToast }: typeof import('@/core/ports/toast') = require('@/core/ports/toast')
+  const { setAppState }: typeof import('@/core/store') = require('@/core/store')
   const toasts: string[] = []
   showToast.is((text) => {
     toasts.push(text)
@@ -35,6 +36,7 @@ async function start(...queue: ReturnType<typeof purchase>[]) {
     },
   }
   await app.boot()
+  app.store.dispatch(setAppState('active'))
   watchPurchases()
   const settle = () => new Promise((done) => setTimeout(done, 100))
   return {

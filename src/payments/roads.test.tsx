@@ -577,6 +577,20 @@ test('a membership that the server grants some seconds after the payment', async
   await expectOneSale(road)
 })
 
+test('a hosted page that sells again what is paid, and not granted yet, hears that it is paid', async () => {
+  const shop = roads.find(({ end }) => end === 'payCenter') as Road
+  await start(shop)
+  sandbox.bend({ path: 'vip/user_vip_info', body: { expiration: 0 } })
+  await shop.press(app, 1)
+  await app.pass(10_000)
+  app.webView.document = 'another'
+  await shop.press(app, 1)
+  await app.pass(5000)
+  expect(app.toasts.at(-1)).toBe('已经支付成功，开通需要几分钟，请稍后')
+  expect(app.replies).toEqual(Array(2).fill({ code: 1, msg: '支付成功' }))
+  expect(count(/ask\/pay/)).toBe(1)
+})
+
 test.each(['微信支付', '支付宝支付', '请家长支付'])('a course that another device has bought: %s', async (way) => {
   const road = roads.find(({ days }) => !days) as Road
   await start(road)

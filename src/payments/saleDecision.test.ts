@@ -23,7 +23,7 @@ const cases: [string, Decision, OpenOrder[], number?][] = [
   ['nothing was ordered', 'sell', []],
 
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
-  ['the same, for an hour at most', 'sell', [order('paid', 2 * HOUR)]],
+  ['the same, and bought again ten minutes later', 'sell', [order('paid', 10 * MINUTE, { isGranted: true })]],
   [
     'another membership is paid and granted',
     'sell',
@@ -44,7 +44,7 @@ const cases: [string, Decision, OpenOrder[], number?][] = [
   ['no result, and back in the app for long', 'sell', [order('opened', 5 * MINUTE)]],
   ['no result, and too old to be paid', 'sell', [order('opened', 3 * HOUR)], 2000],
 
-  ['cancelled, or shown to somebody else', 'sell', [order('unpaid', SECOND), order('shown', SECOND)]],
+  ['unpaid after all, or shown to somebody else', 'sell', [order('unpaid', SECOND), order('shown', SECOND)]],
   ['a course is in doubt', 'sell', [order('reported', SECOND, course), order('paid', SECOND, course)]],
   ['one in doubt, and one paid', 'show', [order('reported', SECOND), order('opened', SECOND), order('paid', SECOND)]],
 ]

@@ -1,5 +1,5 @@
 import { MINUTE } from '@/core/utils/time'
-import { ageOf, isForgotten, isGivenUp, isLive, type OpenOrder } from './orderBook'
+import { ageOf, isGivenUp, isLive, type OpenOrder } from './orderBook'
 import { isSameSale } from './orders'
 
 /** After a payment, the server may go on calling its order unpaid for so many ms. */
@@ -7,6 +7,13 @@ const LATEST_NEWS = MINUTE
 
 /** After it has called an order paid, the server may take so many ms to grant what was bought. */
 const LATEST_GRANT = 20 * MINUTE
+
+/** The server has called it paid, and still has to grant what was bought. */
+export const isOnItsWay = (order: OpenOrder, now?: number) =>
+  order.state === 'paid' && !order.isGranted && ageOf(order, now) < LATEST_GRANT
+
+/** Who buys the same again so many ms after it was paid means it, though no page has shown the first. */
+const LATEST_SURPRISE = 5 * MINUTE
 
 /** What a press to pay can do, the weightiest first. Only the last one sells. */
 const decisions = [
@@ -39,8 +46,8 @@ function decisionOf(order: OpenOrder, goodsId: string, { now, inFrontFor, unansw
   switch (order.state) {
     case 'paid':
       // Who chooses another membership than the one that was paid wants it.
-      if (!order.isSeen && order.goodsId === goodsId && !isForgotten(order, now)) return 'show'
-      return !order.isGranted && ageOf(order, now) < LATEST_GRANT ? 'sayGranting' : 'sell'
+      if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < LATEST_SURPRISE) return 'show'
+      return isOnItsWay(order, now) ? 'sayGranting' : 'sell'
     case 'reported':
       if (isGivenUp(order, now)) return 'sell'
       return order.service === 'appStore' ? 'sayUnverified' : 'sayChecking'
