@@ -4,7 +4,7 @@ import '@/platform/random'
 import '@/platform/fontScaling'
 import '@/core/crashReports'
 import '@/shell/reportUncaughtErrors'
-// They measure the screen once, while it is still upright.
+// They measure the screen once.
 import '@/core/style/scaling'
 import '@/core/style/deviceMetrics'
 import { launch } from '@/platform/launch'

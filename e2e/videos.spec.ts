@@ -215,6 +215,24 @@ test('a video that loads for ever can be left without a back key', async ({ page
   }
 })
 
+test('no notch and no soft key covers the controls of a full-screen video', async ({ page, enter }) => {
+  // 44 pixels at the upright phone's top, and 34 at its bottom: they turn with it.
+  await enter('notch')
+  const end = (page.viewportSize()?.height ?? 0) - 34
+  for (const [route, params] of [
+    ['videoContent', { videourl: lesson(page).url }],
+    ['newVideoBox', lesson(page)],
+  ] as const) {
+    await show(page, route, params)
+    await withControls(page, async () => {
+      const [arrow, speed] = [await button(page, '返回').boundingBox(), await button(page, '原速').boundingBox()]
+      expect(arrow?.y).toBeGreaterThanOrEqual(44)
+      expect((speed?.y ?? end) + (speed?.height ?? 0)).toBeLessThanOrEqual(end)
+    })
+    await page.evaluate(() => window.phone.closeScreens())
+  }
+})
+
 test('a video that fails to load can be tried again, or left', async ({ page, enter }) => {
   await enter('os=ios')
   await page.route('**/*.mp4', (route) => route.abort())

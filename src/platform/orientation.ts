@@ -1,5 +1,6 @@
 import * as ExpoOrientation from 'expo-screen-orientation'
-import { onHostEvent } from './hostEvent'
+import { useSyncExternalStore } from 'react'
+import { Dimensions } from 'react-native'
 import { hostModule } from './hostModule'
 
 export type Orientation = 'PORTRAIT' | 'LANDSCAPE'
@@ -11,18 +12,41 @@ const hostOrientation = () => hostModule<{ lock: (to: Lock) => void }>('ScreenOr
 
 const expoLocks = { portrait: 'PORTRAIT_UP', landscape: 'LANDSCAPE', 'landscape-right': 'LANDSCAPE_RIGHT' } as const
 
+/** So many ms after it has been asked, a phone has turned the window. */
+const TURN = 700
+
+/** `isTurning`: the window may still lie the other way, but the system is expected to turn it. */
+let wish = { isLandscape: false, isTurning: false }
+/** Tablets of today and shared screens leave the window as it is held. Whether this one does, its last answer tells. */
+let isStubborn = false
+let end: ReturnType<typeof setTimeout>
+const listeners = new Set<() => void>()
+
+function change(next: typeof wish) {
+  wish = next
+  for (const listener of listeners) listener()
+}
+
+function listen(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** How the app wants to lie. What the window does is another matter. */
+export const useOrientation = () => useSyncExternalStore(listen, () => wish)
+
 /** Through the app host's module, or through Expo's where the host has none. */
 export function lockOrientation(to: Lock) {
   const host = hostOrientation()
   if (host?.lock) host.lock(to)
   else ExpoOrientation.lockAsync(ExpoOrientation.OrientationLock[expoLocks[to]]).catch(() => {})
-}
 
-export function onOrientation(listener: (orientation: Orientation) => void) {
-  if (hostOrientation()) return onHostEvent('ScreenOrientation', 'onOrientationChange', listener)
-  const { LANDSCAPE_LEFT, LANDSCAPE_RIGHT } = ExpoOrientation.Orientation
-  const subscription = ExpoOrientation.addOrientationChangeListener(({ orientationInfo: { orientation } }) =>
-    listener(orientation === LANDSCAPE_LEFT || orientation === LANDSCAPE_RIGHT ? 'LANDSCAPE' : 'PORTRAIT'),
-  )
-  return () => subscription.remove()
+  const isLandscape = to !== 'portrait'
+  clearTimeout(end)
+  end = setTimeout(() => {
+    const { width, height } = Dimensions.get('window')
+    isStubborn = width > height !== isLandscape
+    change({ isLandscape, isTurning: false })
+  }, TURN)
+  change({ isLandscape, isTurning: !isStubborn && (wish.isTurning || isLandscape !== wish.isLandscape) })
 }

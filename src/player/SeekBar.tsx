@@ -1,13 +1,13 @@
 import { clamp } from 'es-toolkit/math/clamp'
 import { type ReactNode, useRef, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useTimeout } from '@/components/hooks/useTimeout'
 import { colors } from '@/core/style/colors'
 import { scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { fractionOf } from '@/core/utils/safe'
 import { dragAxis } from '@/platform/dragAxis'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 
 export type SeekBarProps = {
   value: number
@@ -111,6 +111,7 @@ export function SeekBar(props: SeekBarProps) {
 }
 
 function useDrag({ begin, move, drop }: Record<'begin' | 'move' | 'drop', (point: Point) => void>) {
+  const Gesture = useGesture()
   return Gesture.Pan().runOnJS(true).minDistance(0).onBegin(begin).onUpdate(move).onFinalize(drop)
 }
 

@@ -53,7 +53,6 @@ import { EyeCareOverlay } from './EyeCareOverlay'
 import { prepareHome } from './firstScreens'
 import { LoadingLayers } from './LoadingLayers'
 import { Navigator } from './Navigator'
-import { TouchPause } from './TouchPause'
 import { Unreachable } from './Unreachable'
 import { useStoredLogin } from './useStoredLogin'
 import { useUnsentReports } from './useUnsentReports'
@@ -167,7 +166,7 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
   }, [isReady, isFirstRun, isLogin, isOpenScreenDone])
 
   return (
-    <TouchPause>
+    <>
       {!firstRoute && <PreloadPlaceholder />}
       {firstRoute === 'unknown' && <Unreachable onRetry={retryLogin} onLogin={() => setFirstRoute(leaveForLogin())} />}
       {firstRoute && firstRoute !== 'unknown' && (
@@ -191,6 +190,6 @@ export function AppRoot({ fadeIOSLanchImage }: Props) {
       <RenderGuard restarts={RESTARTS}>
         <LoadingLayers />
       </RenderGuard>
-    </TouchPause>
+    </>
   )
 }

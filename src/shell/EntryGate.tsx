@@ -15,6 +15,8 @@ import { zhugeInt } from '@/platform/zhuge'
 import { AppRoot } from './AppRoot'
 import { LAUNCH_GROUND, LaunchCover, LaunchPicture } from './LaunchPicture'
 import { PrivacyConsentDialog } from './PrivacyConsentDialog'
+import { Stage } from './Stage'
+import { TouchPause } from './TouchPause'
 
 async function trackStart() {
   await sensorsAppInstall()
@@ -57,16 +59,20 @@ export function EntryGate() {
     <GestureRoot style={s.app}>
       <SafeArea>
         <Provider store={store}>
-          {consent === 'given' && !isSystemPending ? (
-            <AppRoot fadeIOSLanchImage={fadeIOSLanchImage} />
-          ) : (
-            <>
-              <LaunchPicture fit="contain" />
-              <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
-              {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={stop} />}
-            </>
-          )}
-          {os === 'ios' && <LaunchCover isFading={isReady} />}
+          <TouchPause>
+            <Stage>
+              {consent === 'given' && !isSystemPending ? (
+                <AppRoot fadeIOSLanchImage={fadeIOSLanchImage} />
+              ) : (
+                <>
+                  <LaunchPicture fit="contain" />
+                  <PrivacyConsentDialog dialogShow={consent === 'missing'} onAgreePress={agree} />
+                  {os === 'android' && consent === 'given' && <SystemDialog isShow onStop={stop} />}
+                </>
+              )}
+              {os === 'ios' && <LaunchCover isFading={isReady} />}
+            </Stage>
+          </TouchPause>
         </Provider>
       </SafeArea>
     </GestureRoot>

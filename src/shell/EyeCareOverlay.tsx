@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { RestPrompt } from '@/components/rest-prompt'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
-import { onOrientation } from '@/platform/orientation'
+import { useOrientation } from '@/platform/orientation'
 import { onReturnAfter } from './onReturnAfter'
 import { startUsageTimer } from './startUsageTimer'
 
@@ -17,7 +17,7 @@ export function EyeCareOverlay() {
   const [isVisible, setIsVisible] = useState(false)
   /** The half-hour that is being counted, from 1. Each new object starts it from its beginning. */
   const [current, setCurrent] = useState({ halfHour: 1 })
-  const [isLandscape, setIsLandscape] = useState(false)
+  const { isLandscape } = useOrientation()
 
   const show = (visible: boolean) => {
     setIsVisible(visible)
@@ -30,7 +30,6 @@ export function EyeCareOverlay() {
   useEffect(() => startUsageTimer(HALF_HOUR, () => show(true)), [current])
   useEffect(() => onReturnAfter(REST, () => begin(1)), [])
   useTouchPause(isVisible)
-  useEffect(() => onOrientation((orientation) => setIsLandscape(orientation === 'LANDSCAPE')), [])
 
   const { halfHour } = current
   return (

@@ -1,4 +1,4 @@
-import { scalingFor } from './scaling'
+import { scalingFor, wholeWindow } from './scaling'
 
 const scaling = (width: number, height: number, scale = 2, fontScale = 1) =>
   scalingFor({ width, height, scale, fontScale })
@@ -13,12 +13,23 @@ test.each([
   // The limits themselves are still a phone.
   [400, 640, false, 1, 17.5, 64.5],
   [600, 1000, false, 1, 26, 96.5],
-  // A phone that starts on its side is a tablet.
-  [812, 375, true, 1, 17.5, 65.5],
 ])('a window of %d x %d', (width, height, tablet, one, margin, wide) => {
   const { IS_HD, scaleSize } = scaling(width, height)
   expect(IS_HD).toBe(tablet)
   expect([1, 32, 120].map(scaleSize)).toEqual([one, margin, wide])
+})
+
+test.each([
+  // The window at the start, the upright screen, and the window that the app is scaled for.
+  ['a phone with soft keys', [360, 592], [360, 640], [360, 592]],
+  ['a small tablet, which is one without its bars', [600, 976], [600, 1024], [600, 976]],
+  ['a phone on its side', [812, 375], [375, 812], [375, 812]],
+  ['a tablet on its side, with soft keys', [1280, 752], [800, 1280], [800, 1280]],
+  ['half a tablet', [640, 800], [800, 1280], [800, 1280]],
+  ['the upper part of a folding phone', [600, 700], [600, 1200], [600, 1200]],
+])('%s', (_, [width = 0, height = 0], [screenWidth = 0, screenHeight = 0], expected) => {
+  const window = wholeWindow({ width, height, scale: 2, fontScale: 1 }, { width: screenWidth, height: screenHeight })
+  expect([window.width, window.height]).toEqual(expected)
 })
 
 test('lengths round up to the next half unit, negative ones too', () => {

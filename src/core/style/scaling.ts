@@ -1,4 +1,5 @@
 import { Dimensions, type ScaledSize } from 'react-native'
+import { screenSize } from '@/platform/screen'
 
 // Screens are drawn on an artboard 750 design units wide, 1488 on tablets. The bases are half of that:
 // lengths come out doubled, are rounded, and halving them puts them on a grid of half layout units.
@@ -12,8 +13,14 @@ export function scalingFor(window: ScaledSize) {
   }
 }
 
+/** The upright window of the whole screen, without the bars if the system leaves them out of its windows. */
+export function wholeWindow(window: ScaledSize, { width, height } = screenSize()): ScaledSize {
+  const isWhole = Math.abs(window.width - width) < 2 && window.height > height * 0.8
+  return isWhole ? window : { ...window, width, height }
+}
+
 // Read once: turning or resizing the window later changes nothing.
-export const { IS_HD, scaleSize, setSpText } = scalingFor(Dimensions.get('window'))
+export const { IS_HD, scaleSize, setSpText } = scalingFor(wholeWindow(Dimensions.get('window')))
 
 /** The phone's or the tablet's value: `width: hd(600, 480)`. */
 export const hd = <Phone, Tablet>(phone: Phone, tablet: Tablet) => (IS_HD ? tablet : phone)

@@ -1,5 +1,6 @@
 // In a window that is wider than high, the page shows a phone-sized frame, and the app runs inside that frame.
 // The app sees an ordinary upright phone; the browser maps the mouse through the frame's scale and rotation.
+import { givenScreen } from './givenScreen'
 
 const PHONE = { width: 375, height: 812 }
 const BEZEL = 10
@@ -16,7 +17,7 @@ const FRAME = `position: absolute; left: 50%; top: 50%; width: ${PHONE.width}px;
 /** Sent to the frame by the app inside it. `detail` says whether the app is in landscape. */
 export const TURN_EVENT = 'phoneturn'
 
-export const isDesk = () => innerWidth > innerHeight && !frameElement
+export const isDesk = () => innerWidth > innerHeight && !frameElement && !givenScreen
 
 export function showDeskFrame() {
   const frame = document.createElement('iframe')

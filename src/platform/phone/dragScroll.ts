@@ -32,6 +32,9 @@ function scrollerOf(target: Element, axis: Axis) {
 function startDrag(list: HTMLElement, axis: Axis, from: number) {
   const { offset, edge } = sides[axis]
   const start = list[offset]
+  const { width, height } = list.getBoundingClientRect()
+  /** How large the list is drawn, whichever way it is turned. */
+  const scale = Math.sqrt((width * height) / (list.offsetWidth * list.offsetHeight))
   let last = { at: from, time: performance.now(), speed: 0 }
   // A list that snaps would jump from page to page under the mouse.
   const { scrollSnapType } = list.style
@@ -41,8 +44,8 @@ function startDrag(list: HTMLElement, axis: Axis, from: number) {
     axis,
     move(at: number) {
       const time = performance.now()
-      last = { at, time, speed: (last.at - at) / Math.max(time - last.time, 8) }
-      list[offset] = start + from - at
+      last = { at, time, speed: (last.at - at) / scale / Math.max(time - last.time, 8) }
+      list[offset] = start + (from - at) / scale
     },
     release() {
       const released = list[offset]

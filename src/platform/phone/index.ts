@@ -1,7 +1,8 @@
 import Constants from 'expo-constants'
-import { type AppStateStatus, DeviceEventEmitter, Dimensions } from 'react-native'
+import type { AppStateStatus } from 'react-native'
 import type { CrashReport } from '../crashClient'
 import type { Orientation } from '../orientation'
+import { screenSize } from '../screen'
 import { newAlipay, playAlipay } from './alipay'
 import { newAppStore, playAppStore } from './appStore'
 import { hearBrowserBack } from './browserBack'
@@ -23,7 +24,7 @@ const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 }
 function newPhone() {
   const asked = new URLSearchParams(location.search)
   const isIphone = asked.get('os') === 'ios'
-  const { width, height } = Dimensions.get('window')
+  const { width, height } = screenSize()
   const weChat = newWeChat()
   const alipay = newAlipay()
   const appStore = newAppStore()
@@ -68,7 +69,8 @@ function newPhone() {
     background: () => tellState(phone.os === 'ios' ? 'inactive' : 'background'),
     foreground: () => tellState('active'),
     orientation: 'PORTRAIT' as Orientation,
-    rotate: () => turnTo(phone.orientation === 'PORTRAIT' ? 'LANDSCAPE' : 'PORTRAIT'),
+    /** Turns the app. The app supplies the implementation. */
+    rotate: () => {},
     /** URLs opened outside the app, oldest first. */
     opened: [] as string[],
     /** Undefined while the clipboard can't be used. */
@@ -176,7 +178,6 @@ function tellState(state: AppStateStatus) {
 function turnTo(orientation: Orientation) {
   turnPicture(orientation === 'LANDSCAPE')
   phone.orientation = orientation
-  DeviceEventEmitter.emit('onOrientationChange', orientation)
 }
 
 declare global {

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
-import { type Edge, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { type Edge, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVirtualBarHeight } from '@/components/hooks/systemBars'
 import { StatusBarLayout } from '@/components/ui/layout/StatusBarLayout'
 import { TabInView, type TabKey, TabOpen } from '@/core/navigation'
@@ -59,7 +59,7 @@ function pagesOf(children: ReactNode) {
 export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop, children }: Props) {
   const isLight = useAppSelector(selectThemeType) === 'lightTheme'
   const softBar = useVirtualBarHeight() ?? 0
-  const { bottom } = useSafeAreaInsets()
+  const { bottom, right } = useSafeAreaInsets()
   const [{ width, height }, setSize] = useState(WHOLE_SCREEN)
   const [edge, setEdge] = useState<Edge>('bottom')
   const [isBarHidden, setIsBarHidden] = useState(false)
@@ -110,7 +110,8 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
       barStyle={isDark ? 'dark-content' : 'light-content'}
       statusColor={isDark ? colors.white : 'rgba(0,0,0,0)'}
     >
-      <SafeAreaView edges={[os === 'ios' ? 'right' : edge]} style={s.safe}>
+      {/* Not a `SafeAreaView`, which keeps clear of the window's edges, wherever the app is drawn in it. */}
+      <View style={[s.safe, os === 'ios' || edge === 'right' ? { paddingRight: right } : { paddingBottom: bottom }]}>
         <View style={[s.box, { width, height: isMeasured ? height - softBar : '100%' }]}>
           <View style={[s.row, { width: pages.length * width, transform: [{ translateX: -active * width }] }]}>
             {pages.map((page, at) => (
@@ -146,7 +147,7 @@ export function AppTabPager({ barList, activeKey, onActiveKeyChange, scrollToTop
             ))}
           </Animated.View>
         </View>
-      </SafeAreaView>
+      </View>
     </StatusBarLayout>
   )
 }

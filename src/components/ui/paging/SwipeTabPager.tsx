@@ -1,6 +1,5 @@
 import { Children, type ComponentType, type ReactElement, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { whenIdle } from '@/core/navigation/whenIdle'
@@ -8,6 +7,7 @@ import { colors } from '@/core/style/colors'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { scaleSize } from '@/core/style/scaling'
 import { clipped } from '@/platform/clipped'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 import { nextToDraw, outOfReach, pageAfterSwipe } from './paging'
 
 export type TitleBarProps = {
@@ -92,6 +92,7 @@ export function SwipeTabPager({
     onActiveChange?.(index)
   }
 
+  const Gesture = useGesture()
   const swipe = Gesture.Pan()
     .enabled(enableSwipe)
     .activeOffsetX([-swipeThreshold, swipeThreshold])

@@ -1,10 +1,10 @@
 import { Children, type ReactElement, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { clipped } from '@/platform/clipped'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 import { slideView } from '@/platform/slideView'
 import { CarouselDots, type DotProps } from './CarouselDots'
 import { outOfReach, restingPage, wrapped } from './paging'
@@ -80,6 +80,7 @@ export function SwipedCarousel({
     return isLoop ? page : Math.min(Math.max(page, 0), count - 1)
   }
 
+  const Gesture = useGesture()
   const swipe = Gesture.Pan()
     .enabled(count > 1)
     .activeOffsetX([-10, 10])

@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import Play from 'lucide-react-native/icons/play'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useSharedValue } from 'react-native-reanimated'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { ServerImage } from '@/components/ui/ServerImage'
 import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 import { gradient } from '@/platform/gradient'
 import type { Lesson } from '../catalogue'
 import { courseColors } from '../courseColors'
@@ -34,6 +34,7 @@ export function LessonArea({ lesson, isStarted, isOpen, onPlay, onPractise, onSw
 
   // The gesture's own translation leaves out the travel before it became active.
   const touchedAt = useSharedValue(0)
+  const Gesture = useGesture()
   const swipe = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX([-SWIPE, SWIPE])

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image'
 import { useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import type { KnowledgePoint } from '@/core/store'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 import { movesOften } from '@/platform/movesOften'
 import knowledgeMapBg from '../../assets/knowledgeMapBg.webp'
 import { KnowledgePointNode } from './KnowledgePointNode'
@@ -30,6 +30,7 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
     if (last >= 0) offset.set(scrollTo(last))
   }, [last])
 
+  const Gesture = useGesture()
   const drag = Gesture.Pan()
     .onBegin(({ absoluteX, absoluteY }) => {
       touched.set({ x: absoluteX, y: absoluteY })

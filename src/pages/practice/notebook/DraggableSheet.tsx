@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react'
 import { View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { clipped } from '@/platform/clipped'
+import { GestureDetector, useGesture } from '@/platform/gesture'
 
 type Props = {
   /** How far the sheet rises, in layout units. The sheet is taller than its frame by the same amount. */
@@ -24,6 +24,7 @@ export function DraggableSheet({ travel, isUp, onRaise, children }: Props) {
     offset.set(withTiming(isUp ? -travel : 0, { duration: 200 }))
   }, [isUp, travel, offset])
 
+  const Gesture = useGesture()
   const drag = Gesture.Pan()
     .enabled(!isUp)
     .activeOffsetY(-8)

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, type NativeScrollEvent } from 'react-native'
+import { useStageScale } from '@/platform/stageScale'
 
 /** How far a finger pulls, in layout units, before letting go counts. */
 export const PULL_DISTANCE = 60
@@ -12,14 +13,15 @@ type Options = {
   onReachBottom: () => void
 }
 
-const fingerOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? nativeEvent.pageY
-
 /** Follows a finger that pulls a list past its top (`pull` above 0) or its bottom (below 0). */
 export function useEdgePull({ isEnabled, onPullDown, onPullUp, onReachBottom }: Options) {
   const [pull] = useState(() => new Animated.Value(0))
   const [isPastBottom, setIsPastBottom] = useState(false)
   const sizes = useRef({ offset: 0, content: 0, frame: 0 })
   const touch = useRef({ start: 0, atTop: false, atBottom: false, distance: 0 })
+  const scale = useStageScale()
+  const fingerOf = ({ nativeEvent }: GestureResponderEvent) =>
+    (nativeEvent.touches[0]?.pageY ?? nativeEvent.pageY) / scale
   const isAtBottom = () => sizes.current.offset + sizes.current.frame >= sizes.current.content - 2
 
   const reset = () => {
