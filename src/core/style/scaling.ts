@@ -13,6 +13,7 @@ export function scalingFor(window: ScaledSize) {
 }
 
 // Read once: turning or resizing the window later changes nothing.
+/** @public */
 export const { IS_HD, scaleSize, setSpText } = scalingFor(Dimensions.get('window'))
 
 /** The phone's or the tablet's value: `width: hd(600, 480)`. */
