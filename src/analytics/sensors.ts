@@ -55,6 +55,7 @@ export function sensorsTrackStart(name: string) {
 export function sensorsTrackEnd(name: string, properties: Properties = {}) {
   sensors('endTimer', name, withPageName(properties))
 }
+/** @public */
 export function sensorsIdentify(userId: AnalyticsUserId) {
   sensors('login', userId)
 }
@@ -75,11 +76,12 @@ const learnerOf = ({ isLogin, isVip, vipName, userInfo: { term, publisher } }: U
   textbook_version: publisher === 1 ? '北师' : '人教',
 })
 
-/** Sets the user properties that are attached to every later event. */
+/** Sets the user properties that are attached to every later event. @public */
 export function sensorsSetEvebtParams(extra: Properties = {}) {
   sensors('setSuperProperties', { ...learnerOf(store.getState().user), ...extra })
 }
 
+/** @public */
 export function profileSet(extra: Properties = {}) {
   const { user } = store.getState()
   return withChannel((channel) =>

@@ -111,6 +111,7 @@ const legacyEvents = [
   'onEventEndWithAttributes',
 ] as const
 
+/** @public */
 export const PracticeBridgeSet: readonly PageFunction[] = [
   ...(['navigate', 'back', 'vibration', 'setTitle', 'reset', 'refreshToken', 'redirect', 'webViewLoaded'] as const),
   ...legacyEvents,
@@ -118,6 +119,7 @@ export const PracticeBridgeSet: readonly PageFunction[] = [
   ...(['sensorsTrack', 'sensorsTrackStart', 'sensorsTrackEnd'] as const),
 ]
 
+/** @public */
 export const CommerceBridgeSet: readonly PageFunction[] = [
   ...(['navigate', 'back', 'reset', 'refreshToken', 'redirect', 'webViewLoaded', 'goLogin'] as const),
   ...(['track', 'startTrack', 'endTrack', 'wxService', 'goAppPay', 'changeExposure', 'goAgreement'] as const),

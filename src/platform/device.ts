@@ -1,6 +1,7 @@
 import { deviceFacts } from './deviceFacts'
 import { os } from './os'
 
+/** @public */
 export const deviceInfoApp = {
   _version: () => deviceFacts.version,
   _brand: () => deviceFacts.brand,

@@ -15,7 +15,7 @@ const service = () => hostModule<Notifications>('Notifications')
 export const checkPushPermission = async (): Promise<Permission> =>
   (await service()?.check?.()) ?? { status: 'unavailable' }
 
-/** Prompts the user on iOS; does nothing on Android. */
+/** Prompts the user on iOS; does nothing on Android. @public */
 export async function requestPushPermission() {
   if (os === 'ios') return service()?.request?.(['alert', 'sound'])
 }

@@ -7,6 +7,7 @@ import { sheet } from '@/core/style/sheet'
 import { sectionAt, sectionTop } from './rules'
 import { DefaultTitleBar } from './titleBars'
 
+/** @public */
 export { DefaultTitleBar, ScrollTitleBar } from './titleBars'
 
 type Props = Partial<Omit<TitleBarProps, 'activeIndex' | 'onPress'>> & {

@@ -59,7 +59,7 @@ export function DefaultTitleBar(props: TitleBarProps) {
 const GAP = scaleSize(30)
 const widthOfText = (title: string) => scaleSize(title.length * 34 + 10)
 
-/** Titles as wide as their texts, in a row that scrolls the active one towards the middle. */
+/** Titles as wide as their texts, in a row that scrolls the active one towards the middle. @public */
 export function ScrollTitleBar(props: TitleBarProps) {
   const { titleList, activeIndex, verticlePadding, barColor, activeColor } = props
   const row = useRef<ScrollView>(null)

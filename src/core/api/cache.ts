@@ -112,6 +112,8 @@ export const selectDispatch =
 /**
  * Hook form of `selectDispatch`. The function is memoised, so it can be an effect dependency. No screen needs it now:
  * `useCachedRequest` has a `reload`.
+ *
+ * @public
  */
 export function useCacheDispatch<Body, Fields extends unknown[]>(endpoint: Loadable<Body, Fields>, ...params: Fields) {
   // React Compiler can't tell that there is one element at most.

@@ -104,6 +104,7 @@ type Opinion = {
 
 const EXPANSION = 'report/exercise/report/expansion'
 
+/** @public */
 export const reportApi = {
   getPracticeReportInfo: Object.assign(
     ({ isExpansion, zsd_title, finish_num }: Attempt) =>

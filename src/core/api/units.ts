@@ -56,6 +56,7 @@ export type ZsdVideoChapter = { chatname: string; zsds: KnowledgePoint[]; videos
 export type ZsdVideoUnit = { unitid: number; unitname: string; chats: ZsdVideoChapter[] }
 export type ZsdVideoTree = { data: { units: ZsdVideoUnit[] } }
 
+/** @public */
 export const unitVideoApi = {
   getUnitList: get('ai/semester/zsd/videos')<ZsdVideoTree, PointsOf>,
   getChickensoup: get('home/mottoes'),

@@ -17,6 +17,7 @@ export type StudyPlan = GradePosition & { days: { dayid: number; tasks: PlanTask
 
 const getVipInfo = get('vip/user_vip_info')<VipInfo, Record<string, unknown>>
 
+/** @public */
 export const vipApi = {
   isVip: getVipInfo,
   getVipInfo,

@@ -10,4 +10,5 @@ export const updateWrongNote = () => refetch(getStatistics, getWrongHistory)
 export const updateLastZsd = () => refetch(knowledgeMapApi.getLatestPractice)
 export const updateSyncLearnList = () => refetch(syncLearnApi.getSyncLearnList)
 export const updateOlderSyncClassList = updateSyncLearnList
+/** @public */
 export const updateSyncClassList = () => refetch(syncLearnApi.getUnits)

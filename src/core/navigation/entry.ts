@@ -12,7 +12,11 @@ type Place = { type: 1; target: TabKey } | { type: 2; target: RouteName }
 const tab = (target: TabKey): Place => ({ type: 1, target })
 const route = (target: RouteName): Place => ({ type: 2, target })
 
-/** Short names that servers and hosted pages give to a root tab (type 1) or a route (type 2), in any letter case. */
+/**
+ * Short names that servers and hosted pages give to a root tab (type 1) or a route (type 2), in any letter case.
+ *
+ * @public
+ */
 export const routeTypes: Record<string, Place> = {
   starcenter: tab('StarCenter'),
   home: tab('home'),

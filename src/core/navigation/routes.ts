@@ -103,13 +103,14 @@ export type RouteRow = Presentation & { name: RouteName; pageName: string }
 export const routeTable: readonly RouteRow[] = rows
 export const routeNames = routeTable.map(({ name }) => name)
 
-/** The names with which a push notification can open a root tab. */
+/** The names with which a push notification can open a root tab. @public */
 export const tabPages = ['home', 'StarCenter', 'membership', 'UserPage', 'gameCenter']
 
 const isAmong = (names: readonly string[], name?: string) =>
   names.some((known) => known.toLowerCase() === name?.toLowerCase())
 
 export const isTabPage = (name?: string) => isAmong(tabPages, name)
+/** @public */
 export const isRouterPage = (name?: string) => isAmong(routeNames, name)
 
 /** The page name behind a route name or an entry such as "Tab-gameCenter"; any other text stays as it is. */

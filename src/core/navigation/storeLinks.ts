@@ -3,7 +3,7 @@ import { deviceInfoApp } from '@/platform/device'
 import { os } from '@/platform/os'
 import { storeOfBrand } from '@/platform/storeKey'
 
-/** The app's page in each app store. */
+/** The app's page in each app store. @public */
 export const urlSchemes = {
   xiaomi: 'mimarket://details?id=com.zornelapp',
   huawei: 'appmarket://details?id=com.zornelapp',

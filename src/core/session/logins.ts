@@ -29,7 +29,7 @@ export const UNREADABLE = '数据解密失败'
 const CANNOT_ENCRYPT = '您的网络不佳，稍后再重试一下吧'
 const LOGIN_NOT_ENCRYPTED = '加密失败--登录失败'
 
-/** The client for unsigned requests: server time, public key and logins. Resolves to the whole response. */
+/** The client for unsigned requests: server time, public key and logins. Resolves to the whole response. @public */
 export const loginRequest = createClient()
 loginRequest.interceptors.response.use(undefined, (error: AxiosError) => {
   if (error.response) throw error
@@ -268,10 +268,10 @@ async function enterAsVisitor() {
   return data
 }
 
-/** "update" while a refresh is replacing the client key. */
+/** "update" while a refresh is replacing the client key. @public */
 export const aesKeyStatus: { status: 'done' | 'update' } = { status: 'done' }
 
-/** The pending token refresh, or null. Await it before encrypting with the client key. */
+/** The pending token refresh, or null. Await it before encrypting with the client key. @public */
 export let REFETCH_TOKEN_PROMISE: Promise<LoginResult> | null = null
 let refreshingSession: number | undefined
 
@@ -316,7 +316,7 @@ export function reFetchToken(): Promise<LoginResult> {
   return running
 }
 
-/** Encrypts a text with the client key. If this session is refreshing that key, waits for the new one. */
+/** Encrypts a text with the client key. If this session is refreshing that key, waits for the new one. @public */
 export async function aesEncodeSync(text: string, iv: string) {
   conceal(...text.split(','))
   if (aesKeyStatus.status === 'update' && isCurrent(refreshingSession)) await REFETCH_TOKEN_PROMISE

@@ -23,10 +23,10 @@ declare module 'axios' {
 
 type Leaves = Record<string, unknown>
 
-/** By UTF-16 code units: "10" before "9", capitals before small letters. */
+/** By UTF-16 code units: "10" before "9", capitals before small letters. @public */
 export const sortParams = (a: string, b: string) => (a > b ? 1 : a === b ? 0 : -1)
 
-/** All leaf values of a body as strings, at any depth. Not sorted. */
+/** All leaf values of a body as strings, at any depth. Not sorted. @public */
 export function sortObjectValues(body: unknown): string[] {
   if (body === null || body === undefined) return []
   return typeof body === 'object' ? Object.values(body).flatMap(sortObjectValues) : [String(body)]
@@ -42,6 +42,7 @@ export function signedText(query: Leaves = {}, body: unknown, timestamp: number)
   return `${pairs.join('&')}${leaves.join('')}timestamp=${timestamp}expire=10`
 }
 
+/** @public */
 export const sign = (text: string, aesKey: string) => toBase64(sha256(text, aesKey))
 
 /** The flag in the query or body with which the caller skips signing. */

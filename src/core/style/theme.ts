@@ -159,4 +159,5 @@ const darkTheme: ThemeTokens = {
   srcQrcodeImg: { img1: payCardDark },
 }
 
+/** @public */
 export const themeList = { lightTheme, darkTheme }

@@ -1,5 +1,7 @@
 /**
  * Truncates a number to `digits` decimals. Works on the string, because 8.2 * 100 is less than 820 in floating point.
+ *
+ * @public
  */
 export function toFixed(number: number, digits: number) {
   // A number this small is written with an exponent.

@@ -21,7 +21,11 @@ import { LoginSuccessFlow } from './loginSuccess'
 /** What triggered the login, for analytics. */
 let source = ''
 
-/** Configures the carrier's login page. Sizes are in device units; images are named resources of the app host. */
+/**
+ * Configures the carrier's login page. Sizes are in device units; images are named resources of the app host.
+ *
+ * @public
+ */
 export async function setUIConfig() {
   const { sloganColor, numberColor, statusBarColor, backIcon, pageImgPath } =
     themeList[store.getState().user.themeType].valueOnpass
@@ -149,6 +153,7 @@ const OPENED = '600001'
 /** Informational codes that need no handling: page opened, agreement ticked or read, device supported. */
 const INFO_CODES = [OPENED, '700003', '700004', '600024']
 
+/** @public */
 export const succListener = onCarrierSuccess(({ code, token = '' }) => {
   store.dispatch(setIsEntryLogined(true))
   if (!visit) return code === OPENED ? closePage() : undefined
@@ -162,6 +167,7 @@ const OTHER_WAY = '700001'
 const CLOSED = '700000'
 const NOT_POSSIBLE = ['600004', '600012']
 
+/** @public */
 export const failListener = onCarrierFailure((result) => {
   const { code } = result
   store.dispatch(setIsEntryLogined(code !== OTHER_WAY))

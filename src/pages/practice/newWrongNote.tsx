@@ -22,7 +22,7 @@ const newBank: Bank = {
   loadMonths: getNewMonthList,
 }
 
-/** Nothing to do: this notebook reloads on every focus. */
+/** Nothing to do: this notebook reloads on every focus. @public */
 export const updateWrongNote = () => {}
 
 export default function NewWrongNotePage() {

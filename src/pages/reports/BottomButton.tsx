@@ -14,7 +14,7 @@ export const buttonColors = {
   yellow: ['#FAE14C', '#FFB114'],
 } as const
 
-/** Fills its parent, which sets its size and takes the press. */
+/** Fills its parent, which sets its size and takes the press. @public */
 export const BottomButton = ({ colors, text, child }: Look & { child?: ReactNode }) => (
   <View style={[s.button, { backgroundColor: colors[1] }, gradient(colors.join(', '))]}>
     {child}

@@ -1,6 +1,7 @@
 import { colors } from '@/core/style/colors'
 import { sheet } from '@/core/style/sheet'
 
+/** @public */
 export const commonStyles = sheet({
   bold: { fontWeight: 'bold' },
   cWhite: { color: colors.white },

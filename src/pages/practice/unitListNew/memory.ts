@@ -1,7 +1,7 @@
 import type { ZsdVideoChapter, ZsdVideoUnit } from '@/core/api'
 import { onNewSession } from '@/core/session/secrets'
 
-/** The chapters that are expanded. They stay so as long as the app runs, or until the user logs out. */
+/** The chapters that are expanded. They stay so as long as the app runs, or until the user logs out. @public */
 export const memoUnitList = { memoExpandZsd: {} as Record<string, boolean | undefined> }
 
 const keyOf = ({ unitname }: ZsdVideoUnit, { chatname }: ZsdVideoChapter) => `${unitname} ${chatname}`

@@ -4,6 +4,7 @@ import { listOf, numberOf, textOf } from '@/core/utils/safe'
 
 /** Labels by list position; there are only twelve. */
 export const unitNameList = Array.from({ length: 12 }, (_, index) => unitLabel(index + 1))
+/** @public */
 export const chapterLabelList = unitNameList.map((_, index) => `章节${index + 1}`)
 
 /** `position` is the unit's place in the server's list: labels, the free chapter and scroll offsets go by it. */

@@ -13,6 +13,7 @@ import { selectIsLogin, useAppSelector } from '@/core/store'
 import { BuyExperienceModal } from './BuyExperienceModal'
 import { courseIn, noCourse, source, videoParams } from './rules'
 
+/** @public */
 export { BuyExperienceModal }
 
 /** Where a parent reads about a formal course, tries a lesson and signs up. */
