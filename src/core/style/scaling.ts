@@ -20,12 +20,8 @@ export function wholeWindow(window: ScaledSize, { width, height } = screenSize()
 }
 
 // Read once: turning or resizing the window later changes nothing.
-<<<<<<< HEAD
-export const { IS_HD, scaleSize, setSpText } = scalingFor(wholeWindow(Dimensions.get('window')))
-=======
 /** @public */
-export const { IS_HD, scaleSize, setSpText } = scalingFor(Dimensions.get('window'))
->>>>>>> x-a52d
+export const { IS_HD, scaleSize, setSpText } = scalingFor(wholeWindow(Dimensions.get('window')))
 
 /** The phone's or the tablet's value: `width: hd(600, 480)`. */
 export const hd = <Phone, Tablet>(phone: Phone, tablet: Tablet) => (IS_HD ? tablet : phone)
