@@ -23,6 +23,7 @@ const cases: [string, Decision, OpenOrder[], number?][] = [
   ['nothing was ordered', 'sell', []],
 
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
+  ['the same, half an hour ago, and nothing was granted', 'show', [order('paid', 30 * MINUTE)]],
   ['the same, and bought again ten minutes later', 'sell', [order('paid', 10 * MINUTE, { isGranted: true })]],
   [
     'another membership is paid and granted',

@@ -1,4 +1,4 @@
-import { MINUTE } from '@/core/utils/time'
+import { HOUR, MINUTE } from '@/core/utils/time'
 import { ageOf, isGivenUp, isLive, type OpenOrder } from './orderBook'
 import { isSameSale } from './orders'
 
@@ -12,7 +12,7 @@ const LATEST_GRANT = 20 * MINUTE
 export const isOnItsWay = (order: OpenOrder, now?: number) =>
   order.state === 'paid' && !order.isGranted && ageOf(order, now) < LATEST_GRANT
 
-/** Who buys the same again so many ms after it was paid means it, though no page has shown the first. */
+/** Who buys the same again so many ms after it was paid, and has it by then, means it, though no page has shown the first. */
 const LATEST_SURPRISE = 5 * MINUTE
 
 /** What a press to pay can do, the weightiest first. Only the last one sells. */
@@ -46,7 +46,8 @@ function decisionOf(order: OpenOrder, goodsId: string, { now, inFrontFor, unansw
   switch (order.state) {
     case 'paid':
       // Who chooses another membership than the one that was paid wants it.
-      if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < LATEST_SURPRISE) return 'show'
+      if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < (order.isGranted ? LATEST_SURPRISE : HOUR))
+        return 'show'
       return isOnItsWay(order, now) ? 'sayGranting' : 'sell'
     case 'reported':
       if (isGivenUp(order, now)) return 'sell'

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react'
-import { TextInput } from 'react-native'
+import { StyleSheet, TextInput } from 'react-native'
 import { Provider } from 'react-redux'
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
@@ -31,8 +31,12 @@ export const pass = (ms: number) =>
     await jest.advanceTimersByTimeAsync(ms)
   })
 
-const textOf = (node: ReactTestInstance | string): string =>
-  typeof node === 'string' ? node : node.children.map(textOf).join('')
+function textOf(node: ReactTestInstance | string): string {
+  if (typeof node === 'string') return node
+  const { display, opacity } = StyleSheet.flatten(node.props.style) ?? {}
+  const isHidden = display === 'none' || opacity === 0
+  return isHidden ? '' : node.children.map(textOf).join('')
+}
 
 export const shownText = () => (screen ? textOf(screen.root) : '')
 

@@ -42,8 +42,9 @@ export async function sendCounted(
   if (wait > 0 && wait <= PATIENCE + LATE_EFFECT) return { end: 'unanswered' }
   const counted = await send(countActivities)
   if (!isDecided(counted)) {
+    // Only once: after a lost response, nobody could tell whether it has counted.
     const mayGoUncounted = counted.end === 'unanswered' && !last && (await isListAway(at))
-    return mayGoUncounted ? request() : counted
+    if (!mayGoUncounted) return counted
   }
   const count = counted.end === 'granted' ? counted.answer : undefined
   if (last) {

@@ -291,8 +291,7 @@ describe('a practice', () => {
     const { restOfDay } = require('@/core/session/serverDay') as typeof import('@/core/session/serverDay')
     jest.setSystemTime(Date.now() + restOfDay() + DAY - left)
     sandbox.bend({ path: 'task/all', method: 'GET', status: 502 })
-    // Meanwhile the server is away for a while, as a whole.
-    sandbox.bend({ path: ACTIVITY, status: 502, times: 1 })
+    sandbox.bend({ path: ACTIVITY, lost: true, times: 3 })
     practise()
     await later(minutes * MINUTE)
     sandbox.unbend()
@@ -348,6 +347,24 @@ test('a mistake in what follows a report’s arrival holds up no other report', 
   sandbox.unbend()
   await later(60_000)
   expect(arrived).toEqual(['studyLevel', 'videoPlayed'])
+})
+
+test('a report of another day, and a server that doesn’t tell its time, hold up none of today', async () => {
+  const { restOfDay } = require('@/core/session/serverDay') as typeof import('@/core/session/serverDay')
+  await later(restOfDay() - 2 * MINUTE)
+  await start()
+  await logIn(demoLogin)
+  sandbox.bend({ path: PATH, status: 502 })
+  await outbox.deliver('studyLevel', level)
+  await later(4 * MINUTE)
+  sandbox.bend({ path: 'auth/server_timestamp', status: 502 })
+  sandbox.bend({ path: 'home/video_play', away: true, times: 1 })
+  outbox.deliver('videoPlayed', { vnum: 1, times: 1 })
+  await later(30 * MINUTE)
+  expect(arrived).toEqual(['videoPlayed'])
+  sandbox.unbend()
+  await later(10 * MINUTE)
+  expect(arrived).toEqual(['videoPlayed', 'studyLevel'])
 })
 
 test('a task waits until the server has created those of its day', async () => {

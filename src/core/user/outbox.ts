@@ -243,9 +243,12 @@ export async function sendUnsent() {
   try {
     await load()
     // The day of a report may only seem to be over, because the clock was set.
-    if (!reports.every(isOfToday)) await computeTimestamp()
-    for (const report of reports.filter(isOver)) drop(report)
-    const next = () => reports.find((report) => isOwn(report) && !underWay.has(report) && !isHeld(report))
+    const isDayKnown = reports.every(isOfToday) || isDecided(await send(computeTimestamp))
+    if (isDayKnown) for (const report of reports.filter(isOver)) drop(report)
+    else timer ??= setTimeout(sendLater, waitAfterFailure(line, 2000))
+    const mayGo = (report: Report) => isDayKnown || isOfToday(report)
+    const next = () =>
+      reports.find((report) => isOwn(report) && !underWay.has(report) && !isHeld(report) && mayGo(report))
     for (let report = next(); report; report = next()) {
       report.account ||= accountId()
       // A daily task has begun anew since: yesterday's report would complete today's.

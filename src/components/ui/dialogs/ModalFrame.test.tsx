@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { act } from 'react-test-renderer'
 import { BugVipCoinModal } from '@/components/bug-vip-modal'
@@ -36,7 +36,7 @@ test.each<Case>([
 const nothing = () => {}
 
 test.each([
-  ['a dialog, which is gone', <ModalFrame key="" isVisible children={<Text>content</Text>} />, false],
+  ['a dialog, which is hidden', <ModalFrame key="" isVisible children={<Text>content</Text>} />, false],
   [
     'a sheet, which doesn’t even slide out',
     <BottomSheet key="" isVisible title="a" onClose={nothing} children={null} />,
@@ -72,4 +72,31 @@ test.each([
     await pass(1000)
     expect([isShown(), pressTopDialog()]).toEqual([true, true])
   }
+})
+
+test('what a hidden dialog holds stays as it is, and leaves the view to the dialog below', async () => {
+  jest.useFakeTimers()
+  const began = jest.fn()
+  const Typing = () => {
+    useEffect(() => began(), [])
+    return <Text>typing</Text>
+  }
+  const Page = () => (
+    <>
+      <ModalFrame isVisible isOverScreens children={<Text>below</Text>} />
+      <ModalFrame isVisible children={<Typing />} />
+    </>
+  )
+  openScreens(['index'], { index: Page })
+  await draw(<View />)
+  await pass(1000)
+  expect(shownText()).toBe('typing')
+  began.mockClear()
+  await act(async () => navigate('information', {}))
+  await pass(600)
+  expect(shownText()).toBe('below')
+  await act(async () => back())
+  await pass(1000)
+  expect(shownText()).toBe('typing')
+  expect(began).not.toHaveBeenCalled()
 })

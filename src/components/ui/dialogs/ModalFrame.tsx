@@ -36,7 +36,7 @@ const startOf = (entrance?: Entrance) =>
 
 /**
  * Base of nearly every modal. Fully controlled: the parent must also close it on a backdrop press. While another screen
- * covers its own, it is gone, and its content mounts anew when the user comes back.
+ * covers its own, it is hidden: what was typed or is being sent goes on.
  */
 export function ModalFrame({
   isVisible: isOpen = false,
@@ -70,7 +70,8 @@ export function ModalFrame({
     const springTo = (toValue: number) =>
       Animated.spring(entered, { toValue, friction: 9, restSpeedThreshold: 0.1, useNativeDriver: nativeDriver })
 
-    if (isVisible) {
+    if (isOpen) {
+      if (!isInView) return
       setIsShown(true)
       if (animateIn) springTo(1).start()
       else entered.setValue(1)
@@ -80,14 +81,13 @@ export function ModalFrame({
     } else {
       setIsShown(false)
     }
-  }, [isVisible, animateIn, animateOut, entered])
+  }, [isOpen, isInView, animateIn, animateOut, entered])
 
-  // Not even its exit shows above another screen.
-  if (!isShown || !isInView) return null
+  if (!isShown) return null
   const { alignItems = 'center', justifyContent = 'center' } = StyleSheet.flatten(style) ?? {}
   return (
-    <Overlay onFail={onFail}>
-      <View accessibilityViewIsModal style={[overScreen, style]}>
+    <Overlay onFail={onFail} isAway={!isInView}>
+      <View accessibilityViewIsModal style={[overScreen, style, !isInView && s.away]}>
         <Animated.View style={[StyleSheet.absoluteFill, s.backdrop, { opacity }]} />
         <Content
           isPage={isPage}
@@ -113,4 +113,8 @@ function Content({ isPage, style, ...props }: ContentProps) {
   return <Animated.View role="dialog" aria-modal style={[style, isCovered && s.covered]} {...props} />
 }
 
-const s = StyleSheet.create({ backdrop: { backgroundColor: '#000000' }, covered: { opacity: 0 } })
+const s = StyleSheet.create({
+  backdrop: { backgroundColor: '#000000' },
+  covered: { opacity: 0 },
+  away: { display: 'none' },
+})

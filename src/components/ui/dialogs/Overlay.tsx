@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useEffect, useId, useSyncExternalSt
 import { RenderGuard } from '@/components/ui/RenderGuard'
 import { newSignal } from '@/core/utils/newSignal'
 
-let layers: readonly (readonly [id: string, content: ReactNode])[] = []
+let layers: readonly (readonly [id: string, content: ReactNode, isAway: boolean])[] = []
 const changes = newSignal()
 
 function change(next: typeof layers) {
@@ -10,18 +10,24 @@ function change(next: typeof layers) {
   changes.tell()
 }
 
-function put(id: string, content: ReactNode) {
+function put(id: string, content: ReactNode, isAway: boolean) {
+  const next = [id, content, isAway] as const
   const isThere = layers.some(([other]) => other === id)
-  change(isThere ? layers.map((layer) => (layer[0] === id ? [id, content] : layer)) : [...layers, [id, content]])
+  change(isThere ? layers.map((layer) => (layer[0] === id ? next : layer)) : [...layers, next])
 }
+
+type Props = { children: ReactNode; onFail?: () => void; isAway?: boolean }
 
 /**
  * Renders its content in the overlay layer, above every screen; the last one opened lies on top. Content that fails to
- * render is reported and disappears, and `onFail` lets the owner close it.
+ * render is reported and disappears, and `onFail` lets the owner close it. One that `isAway` hides itself, and covers none.
  */
-export function Overlay({ children, onFail }: { children: ReactNode; onFail?: () => void }) {
+export function Overlay({ children, onFail, isAway = false }: Props) {
   const id = useId()
-  useEffect(() => put(id, <RenderGuard onFail={onFail}>{children}</RenderGuard>), [id, children, onFail])
+  useEffect(
+    () => put(id, <RenderGuard onFail={onFail}>{children}</RenderGuard>, isAway),
+    [id, children, onFail, isAway],
+  )
   useEffect(() => () => change(layers.filter(([other]) => other !== id)), [id])
   return null
 }
@@ -34,7 +40,7 @@ export const useIsCovered = () => use(Covered)
 export function OverlayLayer() {
   const shown = useSyncExternalStore(changes.listen, () => layers)
   return shown.map(([id, content], index) => (
-    <Covered key={id} value={index < shown.length - 1}>
+    <Covered key={id} value={shown.slice(index + 1).some(([, , isAway]) => !isAway)}>
       {content}
     </Covered>
   ))

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { sensorsTrack } from '@/analytics/sensors'
@@ -6,7 +5,7 @@ import { AdvanceClassModal } from '@/components/advance-class-modal/AdvanceClass
 import { useScreenSize } from '@/components/hooks/systemBars'
 import { ServerImage } from '@/components/ui/ServerImage'
 import type { HomePopUp } from '@/core/api'
-import { navigate } from '@/core/navigation'
+import { navigate, useIsInView } from '@/core/navigation'
 import { jumpParamsOf, jumpTo } from '@/core/navigation/jumpTarget'
 import { SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -43,8 +42,8 @@ export function Greeting({ today, exposure }: { today: string; exposure: Exposur
   const hasPicture = picture !== undefined && picture === loaded
   const greeting = useGreeting(today, hasPicture)
   const trialCourse = useHomeData('trialCourse')?.course
-  const isFocused = useIsFocused()
-  const showsPopUp = isFocused && greeting === 'popUp' && hasPicture
+  const isInView = useIsInView()
+  const showsPopUp = isInView && greeting === 'popUp' && hasPicture
   const modalName = popUp?.act_type === TRIAL_POP_UP ? `体验课${trialCourse?.course_id ?? ''}` : popUp?.title
 
   useEffect(() => {
@@ -53,7 +52,7 @@ export function Greeting({ today, exposure }: { today: string; exposure: Exposur
 
   return (
     <>
-      {greeting === 'guide' && <Guide show={isFocused} exposure={exposure} />}
+      {greeting === 'guide' && <Guide show={isInView} exposure={exposure} />}
       {/* Without its picture, the pop-up would only darken the home, and lead where nobody wants to go. */}
       {!!picture && !hasPicture && <ServerImage source={picture} onLoad={() => setLoaded(picture)} style={s.unseen} />}
       <OpenScreenPopModal show={showsPopUp} popImage={picture} close={close} go={() => popUp && follow(popUp)} />

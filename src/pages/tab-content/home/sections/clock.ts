@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useCountdown } from '@/components/hooks/useCountdown'
 import { serverDay } from '@/core/session/serverDay'
 import { formatCountTime, twoDigits } from '@/core/utils/format'
-import { DAY, MINUTE } from '@/core/utils/time'
+import { MINUTE } from '@/core/utils/time'
 
 /** Hours, minutes and seconds until `deadline`, two digits each; whole days are dropped. Re-renders while active. */
 export function useClock(deadline: number, isActive: boolean) {
@@ -18,14 +18,10 @@ export function useIsBefore(deadline: number) {
 
 /**
  * Whether an offer that ends at `end` is to be shown. `day` is when the server sent it. One that lasts to the end of that
- * day, or longer, stands until the next one has arrived: the sections below must not move up and down. If none arrives, it
- * goes a day after the app has noticed the end, which may be on the Monday after a weekend in the pocket.
+ * day, or longer, stands until the next one has arrived: the sections below must not move up and down.
  */
 export function useStands(end: number, day = '') {
-  const [noticedAt, setNoticedAt] = useState(0)
-  const isRunning = useCountdown(end, { isPaused: true, onEnd: () => setNoticedAt(Date.now()) }) > 0
-  const isInTime = useIsBefore(noticedAt + DAY)
+  const isRunning = useIsBefore(end)
   // A day's offer may end some seconds before midnight.
-  const isAwaited = serverDay(end + MINUTE) > day
-  return isRunning || (isAwaited && (noticedAt < end || isInTime))
+  return isRunning || serverDay(end + MINUTE) > day
 }

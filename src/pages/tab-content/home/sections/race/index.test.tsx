@@ -12,7 +12,7 @@ jest.mock('@/core/api/http')
 const MINUTE = 60_000
 const season = { season_name: '1月赛季', end_time: Date.parse('2027-01-31T23:59:59+08:00') / 1000 } as RankEntrance
 
-test('a season that has ended stands until the next one has arrived, for a day at most, and nobody can join it', () => {
+test('a season that has ended stands until the next one has arrived, and nobody can join it', () => {
   jest.useFakeTimers({ now: Date.parse('2027-01-31T23:50:00+08:00') })
   const exposure = createExposureTracker()
   const Home = () => <Race setKey={() => {}} exposure={exposure} />
@@ -30,9 +30,6 @@ test('a season that has ended stands until the next one has arrived, for a day a
   }
   act(() => cards()[0]?.props.onPress())
   expect(http.post).not.toHaveBeenCalled()
-  pass(24 * 60 * MINUTE)
-  expect(cards()).toHaveLength(0)
-
   respond('2027-02-01')
   expect(cards()).toHaveLength(0)
 })

@@ -46,13 +46,11 @@ test('an offer goes when its time is up, but one that has lasted all day stands 
   expect(cards()).toHaveLength(0)
 })
 
-test('after a weekend in the pocket the offer stands, too, but not for days', () => {
+test('after a weekend in the pocket the offer stands, too', () => {
   const cards = openHome()
   respond('2027-01-29', 6)
   // A phone's timers rest there.
   jest.setSystemTime(Date.parse('2027-02-01T08:00:00+08:00'))
   pass(10_000)
   expect(cards()).toHaveLength(1)
-  pass(25 * HOUR)
-  expect(cards()).toHaveLength(0)
 })
