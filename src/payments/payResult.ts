@@ -39,3 +39,8 @@ export function refuse(reason: PayResult): never {
 /** The user has been told why nothing was sold, or the page that asked has closed. */
 export const needsNoToast = (failure: unknown) =>
   [CANCELLED, CHECKING, BUSY, GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)
+
+/** Tells the user of a failure, unless that needs no toast. */
+export function toastFailure(failure: unknown, text: string, duration = 2000) {
+  if (!needsNoToast(failure)) ToastCustom(text, duration)
+}
