@@ -12,7 +12,7 @@ import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
 import { loadAppIapInfos, NO_INFO, startApplePay } from '@/payments/applePay'
 import { updateInfoAfterPay } from '@/payments/membershipState'
-import { CHECKING, GRANTING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
+import { CHECKING, GRANTING, OTHER_GRANTING, PAID, type PayResult, reasonOf } from '@/payments/payResult'
 import { startWechatPay } from '@/payments/wechatPay'
 import { vibrate } from '@/platform/vibration'
 import { WechatSdk } from '@/platform/weChat'
@@ -134,8 +134,11 @@ async function payFor(
   page.onWaiting?.(true)
   await pay({ showPaid: () => reply(PAID) }).then(
     (result) => reply(result),
-    // The same is paid, and on its way. Pages know only "paid" for that: any other word would have the user pay again.
-    (failure) => (failure === GRANTING ? reply(PAID) : reply(failed(failure), failure !== CHECKING)),
+    (failure) => {
+      // What is paid and on its way, pages only know as "paid", or else as unclear: they must not offer to try again.
+      if (failure === GRANTING) return reply(PAID)
+      return reply(failure === OTHER_GRANTING ? CHECKING : failed(failure), failure !== CHECKING)
+    },
   )
 }
 

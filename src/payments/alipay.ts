@@ -17,10 +17,10 @@ class Repeated extends Unheard {}
 async function place(order: AlipayOrder, ptype: unknown) {
   const sign = ptype === COURSE_ORDER ? alipayApi.pySign : alipayApi.sign
   const { sign_pay_params, out_trade_no } = await sendOrder(() => sign(order))
-  return { number: out_trade_no, open: () => openAlipay(sign_pay_params.replaceAll('+', '%20')) }
+  return { number: out_trade_no, pay: () => payInAlipay(sign_pay_params.replaceAll('+', '%20')) }
 }
 
-async function openAlipay(signedOrder: string) {
+async function payInAlipay(signedOrder: string) {
   const result = await payByAlipay(signedOrder)
   if (!result) throw new Unheard('Alipay gave no result')
   switch (String(result.resultStatus)) {

@@ -9,7 +9,7 @@ import { membership } from '@/core/user/userLoader'
 import { listOf } from '@/core/utils/safe'
 import { MINUTE } from '@/core/utils/time'
 import { updateInfoAfterPay } from './membershipState'
-import { changeOrder, type OpenOrder, ownOrders } from './orderBook'
+import { changeOrder, type Order, ownOrders } from './orderBook'
 import { courseGoodsId, isMembership } from './orders'
 import { isOnItsWay } from './saleDecision'
 
@@ -22,10 +22,10 @@ async function ownsCourse(goodsId: string) {
   return packs.some(({ class_id }) => courseGoodsId(class_id) === goodsId)
 }
 
-const isLonger = ({ vipTime = 0 }: OpenOrder) => selectVipTime(store.getState()) > vipTime
+const isLonger = ({ vipTime = 0 }: Order) => selectVipTime(store.getState()) > vipTime
 
 /** Asks whether the server has granted what an order has paid for, and notes that in the order book. */
-export async function checkGrant(order: OpenOrder) {
+export async function checkGrant(order: Order) {
   const hasCome = isMembership(order.goodsId)
     ? isLonger(order) || ((await withoutToasts(membership.reload)) && isLonger(order))
     : await ownsCourse(order.goodsId)
@@ -37,7 +37,7 @@ export async function checkGrant(order: OpenOrder) {
  * The server may grant a membership or a course some time after it has called the order paid. Asks until it has come, and
  * reloads what depends on it.
  */
-export async function awaitGrant(order: OpenOrder) {
+export async function awaitGrant(order: Order) {
   const session = currentSession()
   for (let query = 0; isOnItsWay(order); query++) {
     await delay(PAUSES[query] ?? MINUTE)

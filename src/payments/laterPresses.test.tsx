@@ -1,20 +1,10 @@
-import type { ComponentType } from 'react'
-import type { ReactTestInstance, ReactTestRenderer } from 'react-test-renderer'
-import { createSandbox, demoLogin } from '@/../sandbox'
+import { demoLogin } from '@/../sandbox'
 import { memberships } from '@/../sandbox/content/memberships'
 import { orderOf } from '@/../sandbox/orders'
-import type { RouteName } from '@/core/navigation'
-import { startApp } from '@/testing/startApp'
+import { HOUR, MINUTE } from '@/core/utils/time'
+import { launch, type PayingApp, sandbox } from '@/testing/launchPayingApp'
 
-/** What a press to pay does, when it isn't the first one or when something has changed: the whole app without its tabs. */
-const sandbox = createSandbox({ now: () => Date.now() })
-
-const SECOND = 1000
-const MINUTE = 60 * SECOND
-const HOUR = 60 * MINUTE
-
-// Expo's check of the bundle would throw at the second launch.
-Object.assign(globalThis, { __fbBatchedBridgeConfig: undefined })
+/** What a press to pay does, when it isn't the first one or when something has changed. */
 
 /** While it is a list, the server calls orders paid, and grants nothing before `grantAll`. */
 let heldGrants: (() => void)[] | undefined
@@ -35,146 +25,11 @@ global.fetch = async (address, init) => {
   return sandbox.fetch(new Request(address, init))
 }
 
-type App = Awaited<ReturnType<typeof launch>>
-let app: App
-let rendered: ReactTestRenderer | undefined
+let app: PayingApp
 
-/** The app's modules as at a launch. What the device and the servers keep stays. */
-function load(isIphone: boolean) {
-  // Nothing of the last run goes on. Clearing the timers also sets the clock back.
-  const now = Date.now()
-  jest.clearAllTimers()
-  jest.setSystemTime(now)
-  history.replaceState(null, '', isIphone ? '/?os=ios' : '/')
-  return startApp(sandbox)
-}
-
-/** A navigator without animations, and with the pages that sell. */
-function mockNavigator() {
-  const pages: Partial<Record<RouteName, () => { default: ComponentType }>> = {
-    paypage: () => require('@/pages/membership/paypage'),
-    coursePay: () => require('@/pages/membership/coursePay'),
-    qrCodePayBox: () => require('@/pages/membership/qrCodePayBox'),
-    courseQrcodePay: () => require('@/pages/membership/courseQrcodePay'),
-  }
-  jest.doMock('@/shell/firstScreens', () => ({ prepareHome: () => {} }))
-  jest.doMock('@/shell/Navigator', () => {
-    const { createStackNavigator }: typeof import('@react-navigation/stack') = require('@react-navigation/stack')
-    const { routeTable }: typeof import('@/core/navigation') = require('@/core/navigation')
-    const Stack = createStackNavigator()
-    const Empty = () => null
-    const Navigator = ({ initialRouteName }: { initialRouteName: string }) => (
-      <Stack.Navigator initialRouteName={initialRouteName} screenOptions={{ animation: 'none', headerShown: false }}>
-        {routeTable.map(({ name }) => (
-          <Stack.Screen key={name} name={name} component={pages[name]?.().default ?? Empty} />
-        ))}
-      </Stack.Navigator>
-    )
-    return { Navigator }
-  })
-}
-
-/** Starts the app as after a tap on its icon, with the login that the device keeps. */
-async function launch(isIphone = false) {
-  rendered = undefined
-  const modules = load(isIphone)
-  const { phone } = modules
-  jest.doMock('@/components/parent-gate', () => ({
-    ParentGate: () => null,
-    useParentGate: () => (onPass: () => void) => onPass(),
-  }))
-  mockNavigator()
-  const { act, create }: typeof import('react-test-renderer') = require('react-test-renderer')
-  const { Provider }: typeof import('react-redux') = require('react-redux')
-  const { SafeArea }: typeof import('@/platform/safeArea') = require('@/platform/safeArea')
-  const { navigationRef, untyped }: typeof import('@/core/navigation') = require('@/core/navigation')
-  const { AppRoot }: typeof import('@/shell/AppRoot') = require('@/shell/AppRoot')
-
-  const textOf = (node: ReactTestInstance | string): string =>
-    typeof node === 'string' ? node : node.children.map(textOf).join('')
-  const withRole = (role: string) => rendered?.root.findAll(({ props }) => props.role === role) ?? []
-
-  /** What toasts and dialogs have said so far. A text that stays, or comes again at once, counts once. */
-  const said: string[] = []
-  let lastShown: string[] = []
-  let lockedFor = 0
-  const look = (ms: number) => {
-    const shown = [...new Set([...withRole('alert'), ...withRole('dialog')].map(textOf))]
-    said.push(...shown.filter((text) => !lastShown.includes(text)))
-    lastShown = shown
-    if (withRole('progressbar').some(({ props }) => props['aria-label'] === '加载中')) lockedFor += ms
-  }
-  const pass = async (ms: number) => {
-    for (let left = ms; left > 0; left -= 500) {
-      await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)))
-      look(Math.min(left, 500))
-    }
-  }
-  const findButton = (text: string | RegExp) =>
-    rendered?.root
-      .findAll(({ props }) => Boolean(props.onPress))
-      .filter((node) => textOf(node).match(text))
-      .at(-1)
-
-  await act(async () => {
-    rendered = create(
-      <Provider store={modules.store}>
-        <SafeArea>
-          <AppRoot fadeIOSLanchImage={() => {}} />
-        </SafeArea>
-      </Provider>,
-    )
-  })
-  for (let tries = 0; tries < 20 && !navigationRef.isReady(); tries++) await pass(500)
-  await pass(1000)
-
-  return {
-    ...modules,
-    pass,
-    said,
-    /** For how many ms a layer has covered the screen. */
-    lockedFor: () => lockedFor,
-    top: () => navigationRef.getCurrentRoute()?.name,
-    shows: (text: string | RegExp) => findButton(text) !== undefined,
-    open: async (name: string, params = {}) => {
-      await act(async () => untyped.navigate(name, { ...params }))
-      await pass(1000)
-    },
-    back: async () => {
-      await act(async () => navigationRef.goBack())
-      await pass(1000)
-    },
-    /** Presses the last element with this text, if it can be pressed. */
-    press: async (text: string | RegExp) => {
-      const button = findButton(text)
-      if (!button) throw new Error(`nothing to press says ${text}: ${rendered && textOf(rendered.root)}`)
-      if (!button.props.disabled) await act(async () => button.props.onPress())
-    },
-    leave: () => act(async () => phone.background()),
-    comeBack: () => act(async () => phone.foreground()),
-    /** The phone lies in a drawer, or the user looks at another app. */
-    leaveFor: async (ms: number) => {
-      await act(async () => phone.background())
-      await act(async () => void Object(setTimeout).clock.jump(ms))
-      await act(async () => phone.foreground())
-    },
-    /** Time passes while the app is in front. Each timer runs once. */
-    wait: async (ms: number) => {
-      await act(async () => void Object(setTimeout).clock.jump(ms))
-      await pass(2000)
-    },
-  }
-}
-
-async function start(isIphone = false) {
-  const first = load(isIphone)
-  await Promise.all([first.boot(), jest.advanceTimersByTimeAsync(1000)])
-  await Promise.all([first.login(demoLogin.phone, demoLogin.code), jest.advanceTimersByTimeAsync(1000)])
-  const { storage }: typeof import('@/core/storage') = require('@/core/storage')
-  // Without it, a first start asks for the login once more.
-  await storage.save({ key: 'firstOpen6', data: false, expires: null })
-  app = await launch(isIphone)
-  expect(app.top()).toBe('index')
+async function start() {
+  app = await launch()
+  await app.enter(demoLogin)
 }
 
 const course = { course_id: 302, class_id: 3020, course_name: '小侦探学推理', price: 2900 }
@@ -195,22 +50,12 @@ const courseCheckout = {
 const cashiers = () =>
   [...app.phone.weChat.calls, ...app.phone.alipay.calls].filter(([name]) => name === 'sendPayRequest' || name === 'pay')
     .length
-/** WeChat tells the server that the first order is paid. */
-const confirmFirst = () => {
-  const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
-  return fetch(Object(payment).notifyUrl, { method: 'POST' })
-}
 /** Payments that have reached the server. */
 const charges = () => sandbox.requests().filter((one) => one === 'POST /ask/pay').length
 
 beforeEach(() => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
-  localStorage.clear()
-  sandbox.reset()
   heldGrants = undefined
 })
-
-afterEach(() => jest.useRealTimers())
 
 /** Resolves to after how many seconds this holds, at the latest after half a minute. */
 async function secondsUntil(holds: () => boolean) {
@@ -220,7 +65,7 @@ async function secondsUntil(holds: () => boolean) {
 }
 
 /** A parent opens the cashier, pays nothing, and comes back by the app switcher: the app hears nothing. */
-async function lookAtCashier(way: string, ms = 5 * SECOND) {
+async function lookAtCashier(way: string, ms = 5000) {
   await start()
   await app.open('paypage')
   await app.press(way)
@@ -258,7 +103,7 @@ describe('an order that was opened, and whose result nobody has reported', () =>
     await lookAtCashier('微信支付', 5 * MINUTE)
     await app.press(PAY)
     await app.pass(6000)
-    await confirmFirst()
+    await app.confirmFirst()
     await app.pass(25_000)
     expect([app.top(), cashiers(), charges()]).toEqual(['paySuccess', 1, 1])
   })
@@ -269,7 +114,7 @@ describe('an order that was opened, and whose result nobody has reported', () =>
     await app.press(PAY)
     await app.pass(25_000)
     expect(cashiers()).toBe(2)
-    await confirmFirst()
+    await app.confirmFirst()
     await app.pass(20_000)
     expect([app.top(), charges()]).toEqual(['paySuccess', 1])
   })
@@ -280,7 +125,7 @@ describe('an order that was opened, and whose result nobody has reported', () =>
     app.phone.weChat.nextPay = 'unheard'
     await app.press(PAY)
     await app.pass(1000)
-    await app.leaveFor(5 * SECOND)
+    await app.leaveFor(5000)
     expect(await secondsUntil(() => app.top() === 'paySuccess')).toBeLessThan(10)
   })
 })
@@ -292,11 +137,11 @@ describe('no cashier opens over what the user has gone to', () => {
     await app.pass(5000)
     await app.leave()
     await app.pass(30_000)
-    const heard = app.said.length
+    const heard = app.toasts.length
     await app.comeBack()
     await app.pass(3000)
     expect(cashiers()).toBe(1)
-    expect(app.said.slice(heard)).toEqual(['正在查询支付结果，请稍后'])
+    expect(app.toasts.slice(heard)).toEqual(['正在查询支付结果，请稍后'])
   })
 
   test.each([
@@ -314,7 +159,7 @@ describe('no cashier opens over what the user has gone to', () => {
     expect(cashiers()).toBe(0)
     await app.comeBack()
     await app.pass(1000)
-    expect([cashiers(), app.said]).toEqual([opened, told])
+    expect([cashiers(), app.toasts]).toEqual([opened, told])
   })
 })
 
@@ -325,7 +170,7 @@ describe('the poll after a payment', () => {
     sandbox.bend({ path: 'wx_pay/order', delay: HOUR })
     await app.press(PAY)
     await app.pass(40_000)
-    expect(app.lockedFor()).toBeLessThan(28_000)
+    expect(app.layer.shownFor).toBeLessThan(28_000)
   })
 
   test('hears its last query out on a slow line', async () => {
@@ -336,7 +181,7 @@ describe('the poll after a payment', () => {
     await app.press(PAY)
     // The sandbox calls an order unpaid at the next query, and paid only at the last one.
     await app.pass(14_000)
-    await confirmFirst()
+    await app.confirmFirst()
     expect(await secondsUntil(() => app.top() === 'paySuccess')).toBeLessThan(16)
   })
 })
@@ -378,11 +223,11 @@ describe.each([
     await app.wait(MINUTE)
 
     await page.open()
-    const heard = app.said.length
+    const heard = app.toasts.length
     await page.press()
     await app.pass(25_000)
     expect(charges()).toBe(1)
-    expect(app.said.slice(heard).join()).toMatch(/开通|报名|(支付|付款)成功|已.{0,3}(支付|付款)/)
+    expect(app.toasts.slice(heard).join()).toMatch(/开通|报名|(支付|付款)成功|已.{0,3}(支付|付款)/)
 
     await app.wait(31 * MINUTE)
     if (app.top() === 'index') await page.open()
@@ -437,7 +282,7 @@ test('a renewal that is paid, and not granted yet, is not sold again either', as
 test.each([7, 13])('a first membership is sold while its query takes %d s', async (seconds) => {
   await start()
   await app.open('paypage')
-  sandbox.bend({ path: 'vip/user_vip_info', delay: seconds * SECOND })
+  sandbox.bend({ path: 'vip/user_vip_info', delay: seconds * 1000 })
   await app.press(PAY)
   expect(await secondsUntil(() => cashiers() > 0)).toBeLessThan(seconds + 3)
   sandbox.unbend()
@@ -469,13 +314,13 @@ describe('an order that the server refuses', () => {
     })
 
   test.each([
-    ['微信支付', 'the price has changed', changePrice, 158],
-    ['支付宝支付', 'the price has changed', changePrice, 158],
-    ['家长代付', 'the price has changed', changePrice, 158],
-    ['请微信好友代付', 'the price has changed', changePrice, 158],
-    ['微信支付', 'the other device has used the coupon', useCouponElsewhere, 168],
-    ['支付宝支付', 'the other device has used the coupon', useCouponElsewhere, 168],
-  ])('%s, %s: the page shows what holds now, and the next press sells', async (way, _, change, yuan) => {
+    ['微信支付', 'the price has changed', changePrice, 158, '订单金额不正确'],
+    ['支付宝支付', 'the price has changed', changePrice, 158, '订单金额不正确'],
+    ['家长代付', 'the price has changed', changePrice, 158, '下单失败'],
+    ['请微信好友代付', 'the price has changed', changePrice, 158, '生成订单失败'],
+    ['微信支付', 'the other device has used the coupon', useCouponElsewhere, 168, '优惠券不能使用'],
+    ['支付宝支付', 'the other device has used the coupon', useCouponElsewhere, 168, '优惠券不能使用'],
+  ])('%s, %s: the page shows what holds now, and the next press sells', async (way, _, change, yuan, told) => {
     await start()
     await app.open('paypage')
     if (change === useCouponElsewhere) {
@@ -490,6 +335,7 @@ describe('an order that the server refuses', () => {
     await app.press(PAY)
     await app.pass(5000)
     expect(isOrdered()).toBe(false)
+    expect(app.toasts.at(-1)).toBe(told)
     expect(app.shows(`支付${yuan}元`)).toBe(true)
 
     await app.press(PAY)
@@ -508,7 +354,7 @@ test.each([
   await page.open()
   await page.press()
   await app.pass(3000)
-  expect(app.said.join()).not.toContain('绑定')
+  expect(app.toasts.join()).not.toContain('绑定')
   expect(app.top()).not.toBe('accountbind')
 
   sandbox.unbend()
@@ -542,7 +388,7 @@ test.each([MINUTE, 3 * HOUR])(
     await app.press(PAY)
     await app.pass(25_000)
     expect(cashiers()).toBe(0)
-    expect(app.said.join()).toContain('支付结果')
+    expect(app.toasts.join()).toContain('支付结果')
   },
 )
 

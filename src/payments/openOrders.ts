@@ -13,19 +13,19 @@ import {
   dropOrder,
   isForgotten,
   isLive,
-  type OpenOrder,
+  type Order,
   openOrders,
   ownOrders,
   unseenOrders,
 } from './orderBook'
 import { isMembership, isSameSale } from './orders'
-import { CANCELLED, CHECKING, GRANTING, LEFT, refuse, UNVERIFIED } from './payResult'
+import { CANCELLED, CHECKING, GRANTING, LEFT, OTHER_GRANTING, refuse, UNVERIFIED } from './payResult'
 import { askPayStatus, fetchPayStatus, type PayState, withQueryToast } from './payStatus'
 import { ownPurchases, verifyPurchases } from './purchases'
-import { decideSale } from './saleDecision'
+import { decideSale, isOnItsWay } from './saleDecision'
 
 /** Files the server's answer about an order. */
-export function settleOrder(order: OpenOrder, state: PayState | undefined) {
+export function settleOrder(order: Order, state: PayState | undefined) {
   // While its QR code can be paid, a closed order may still prove paid.
   const isClosed = state === 'CLOSED' && !(order.state === 'shown' && isLive(order))
   if (state === 'SUCCESS') afterPayment(order.number)
@@ -35,7 +35,7 @@ export function settleOrder(order: OpenOrder, state: PayState | undefined) {
   }
 }
 
-type Answer = { order: OpenOrder; state: PayState | undefined }
+type Answer = { order: Order; state: PayState | undefined }
 
 /**
  * Asks the server about the account's open orders, and resolves to what it says of WeChat's and Alipay's. A retry asks only
@@ -43,7 +43,7 @@ type Answer = { order: OpenOrder; state: PayState | undefined }
  */
 export async function askOpenOrders(isRetry = false, withPurchases = true): Promise<Answer[]> {
   const session = currentSession()
-  const mayHaveChanged = (order: OpenOrder) => isLive(order) && isDue(order)
+  const mayHaveChanged = (order: Order) => isLive(order) && isDue(order)
   const orders = (await openOrders()).filter(
     (order) => order.service !== 'appStore' && (!isRetry || mayHaveChanged(order)),
   )
@@ -64,10 +64,10 @@ let inFrontSince = 0
 const inFrontFor = () => (isInFront() ? performance.now() - inFrontSince : 0)
 
 /** Polls for orders without a result. What the server still calls open in the end is unpaid, and blocks nothing more. */
-async function pollOrders(orders: OpenOrder[]): Promise<Answer[]> {
+async function pollOrders(orders: Order[]): Promise<Answer[]> {
   const session = currentSession()
   const wasInFrontSince = inFrontSince
-  const poll = async (order: OpenOrder) => ({ order, state: await fetchPayStatus(order) })
+  const poll = async (order: Order) => ({ order, state: await fetchPayStatus(order) })
   const answers = await withQueryToast(Promise.all(orders.map(poll)))
   if (!isCurrent(session)) throw LEFT
   for (const { order, state } of answers) settleOrder(order, state)
@@ -81,6 +81,32 @@ async function pollOrders(orders: OpenOrder[]): Promise<Answer[]> {
   return answers
 }
 
+/** What a press to pay does, by the order book and what the server has just said. */
+async function decide(goodsId: string, answers: Answer[] = []) {
+  // An order of the App Store counts once it has a purchase whose receipt isn't verified, or that is paid.
+  const purchased = (await ownPurchases()).map(({ order }) => order)
+  const orders = (await ownOrders()).filter(
+    (order) => order.service !== 'appStore' || order.state === 'paid' || purchased.includes(order),
+  )
+  const unanswered = answers.filter(({ state }) => !state).map(({ order }) => order)
+  return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: inFrontFor(), unanswered })
+}
+
+/** The same, after a closer look at what may soon change: goods on their way, and payments that are news to the server. */
+async function decideClosely(goodsId: string, earlier: Order[], answers: Answer[]) {
+  let decision = await decide(goodsId, answers)
+  if (decision === 'sayGranting') {
+    const paid = (await ownOrders()).filter(({ state, isGranted }) => state === 'paid' && !isGranted)
+    await Promise.all(paid.filter((order) => isSameSale(order.goodsId, goodsId)).map(checkGrant))
+    decision = await decide(goodsId, answers)
+  }
+  if (decision === 'poll') {
+    const inDoubt = earlier.filter((order) => order.service !== 'appStore' && order.state === 'opened' && isLive(order))
+    decision = await decide(goodsId, await pollOrders(inDoubt))
+  }
+  return decision
+}
+
 /** What the user is told when nothing is sold. After a poll without a result, nobody knows yet either. */
 const reasons = { sayGranting: GRANTING, sayUnverified: UNVERIFIED, sayChecking: CHECKING, poll: CHECKING }
 
@@ -91,19 +117,10 @@ const reasons = { sayGranting: GRANTING, sayUnverified: UNVERIFIED, sayChecking:
  */
 export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: Sale) {
   const session = currentSession()
-  const isSame = (order: OpenOrder) => isSameSale(order.goodsId, goodsId)
-  const decide = async (answers: Answer[] = []) => {
-    // An order of the App Store counts once it has a purchase whose receipt isn't verified, or that is paid.
-    const purchased = (await ownPurchases()).map(({ order }) => order)
-    const orders = (await ownOrders()).filter(
-      (order) => order.service !== 'appStore' || order.state === 'paid' || purchased.includes(order),
-    )
-    const unanswered = answers.filter(({ state }) => !state).map(({ order }) => order)
-    return decideSale(goodsId, orders, { now: serverTime(), inFrontFor: inFrontFor(), unanswered })
-  }
+  const isSame = (order: Order) => isSameSale(order.goodsId, goodsId)
 
-  const mustShow = (await decide()) === 'show'
-  // This page shows them, or sells another membership to who knows of them by now.
+  const mustShow = (await decide(goodsId)) === 'show'
+  // This page shows what is paid, or sells another membership to who knows of it by now.
   for (const order of unseenOrders().filter(isSame)) changeOrder(order, { isSeen: true })
   if (mustShow) {
     showPaid?.()
@@ -112,25 +129,18 @@ export async function finishEarlierSale(goodsId: string, { isOnTop, showPaid }: 
 
   const earlier = (await openOrders()).filter(isSame)
   const isPaid = () => earlier.some(({ state }) => state === 'paid')
+  // However late one of them proves paid, this page hears of it.
   for (const { number } of earlier) noteSale(number, { isOnTop, showPaid })
   const answers = await askOpenOrders()
   if (isPaid()) return true
 
-  let decision = await decide(answers)
-  if (decision === 'sayGranting') {
-    const ungranted = (await ownOrders()).filter((order) => isSame(order) && order.state === 'paid' && !order.isGranted)
-    await Promise.all(ungranted.map(checkGrant))
-    decision = await decide(answers)
-  }
-  if (decision === 'poll') {
-    const inDoubt = earlier.filter((order) => order.service !== 'appStore' && order.state === 'opened' && isLive(order))
-    decision = await decide(await pollOrders(inDoubt))
-  }
+  const decision = await decideClosely(goodsId, earlier, answers)
   if (!isCurrent(session)) throw LEFT
   if (isPaid() || decision === 'show') return true
   if (decision !== 'sell') {
     await untilInFront()
-    refuse(reasons[decision])
+    const isOther = !(await ownOrders()).some((order) => order.goodsId === goodsId && isOnItsWay(order))
+    refuse(decision === 'sayGranting' && isOther ? OTHER_GRANTING : reasons[decision])
   }
   if (isMembership(goodsId)) await checkMembership(isOnTop)
   return false

@@ -6,7 +6,7 @@ import { DAY, HOUR } from '@/core/utils/time'
 import { ORDER_LIFE } from './orders'
 
 /** An order that may still be paid, or that was paid lately. */
-export type OpenOrder = {
+export type Order = {
   /** The `user_id` of who placed it. */
   account: string
   service: 'wechat' | 'alipay' | 'appStore'
@@ -17,7 +17,7 @@ export type OpenOrder = {
   /** When it was placed, or called paid, in ms of the server's time. */
   at: number
   /**
-   * - opened: the pay service has not reported how it ended. The user may have paid, and the app was killed.
+   * - opened: the pay service has opened, and not reported how it ended. The user may have paid, and the app was killed.
    * - reported: the pay service has called it paid.
    * - unpaid: cancelled, failed, or still open after the next press has polled. It can still be paid, but blocks nothing.
    * - shown: a QR code or a link, for somebody else to pay.
@@ -33,29 +33,29 @@ export type OpenOrder = {
 }
 
 /** An order from the future was placed while the server's time wasn't known. It counts as old, too. */
-export const ageOf = ({ at }: OpenOrder, now = serverTime()) => Math.abs(now - at)
+export const ageOf = ({ at }: Order, now = serverTime()) => Math.abs(now - at)
 
 /** The server has had a day to call it paid. It is still asked about, but blocks no further sale. */
-export const isGivenUp = (order: OpenOrder, now?: number) => ageOf(order, now) > DAY
+export const isGivenUp = (order: Order, now?: number) => ageOf(order, now) > DAY
 
 /** These may prove paid at any moment, without a sign to the app. A poll may have ended before the server knew. */
-export const isLive = (order: OpenOrder, now?: number) =>
+export const isLive = (order: Order, now?: number) =>
   ageOf(order, now) < (order.state === 'reported' ? DAY : ORDER_LIFE)
 
 /** After so long, an order is forgotten: one that the server neither calls paid nor closes, or one that is paid. */
 const MEMORY = { opened: 30 * DAY, reported: 30 * DAY, unpaid: DAY, shown: DAY, paid: HOUR }
-export const isForgotten = (order: OpenOrder, now?: number) => ageOf(order, now) > MEMORY[order.state]
+export const isForgotten = (order: Order, now?: number) => ageOf(order, now) > MEMORY[order.state]
 
 const KEY = 'openOrders'
 
-let orders: OpenOrder[] = []
+let orders: Order[] = []
 let loading: Promise<void> | undefined
 
 const save = () => storage.save({ key: KEY, data: orders, expires: null })
 
 async function load() {
   try {
-    const stored = listOf(await storage.load<OpenOrder[]>({ key: KEY }))
+    const stored = listOf(await storage.load<Order[]>({ key: KEY }))
     // Nobody asks about a paid order any more.
     orders = stored.filter((order) => order.state !== 'paid' || !isForgotten(order))
   } catch (failure) {
@@ -67,8 +67,8 @@ async function load() {
 }
 
 /**
- * The open orders of every account on this device, newest first. Rejects while the storage can't be read: without them,
- * a paid order would be sold again.
+ * The orders of every account on this device, newest first. Rejects while the storage can't be read: without them, a paid
+ * order would be sold again.
  */
 export async function allOrders() {
   loading ??= load()
@@ -79,21 +79,21 @@ export async function allOrders() {
 /** Finds an order among those that have been loaded. */
 export const findOrder = (number: string) => orders.find((order) => order.number === number)
 
-const isOwn = ({ account }: OpenOrder) => account === accountId()
+const isOwn = ({ account }: Order) => account === accountId()
 
 /** All of the account's orders. */
 export const ownOrders = async () => (await allOrders()).filter(isOwn)
 
-/** The account's orders that aren't known to be paid. */
+/** The account's open orders: those that aren't known to be paid. */
 export const openOrders = async () => (await ownOrders()).filter(({ state }) => state !== 'paid')
 
 /** The account's paid orders that no page has shown yet, among those that have been loaded. */
 export const unseenOrders = () => orders.filter((order) => order.state === 'paid' && !order.isSeen && isOwn(order))
 
 /** Resolves once the order is stored, so that it outlasts the app while the pay service is in front. */
-export async function addOrder(fields: Omit<OpenOrder, 'account' | 'at'> & Partial<OpenOrder>) {
+export async function addOrder(fields: Omit<Order, 'account' | 'at'> & Partial<Order>) {
   const vipTime = selectVipTime(store.getState())
-  const order: OpenOrder = { account: accountId(), at: serverTime(), vipTime, ...fields }
+  const order: Order = { account: accountId(), at: serverTime(), vipTime, ...fields }
   await allOrders()
   orders = [order, ...orders]
   await save()
@@ -101,12 +101,12 @@ export async function addOrder(fields: Omit<OpenOrder, 'account' | 'at'> & Parti
 }
 
 /** What the server has called paid stays paid, though the pay service may report on it later. */
-export async function changeOrder(order: OpenOrder, fields: Partial<OpenOrder>) {
+export async function changeOrder(order: Order, fields: Partial<Order>) {
   Object.assign(order, fields, order.state === 'paid' && { state: order.state })
   await save()
 }
 
-export async function dropOrder(isDropped: (order: OpenOrder) => boolean) {
+export async function dropOrder(isDropped: (order: Order) => boolean) {
   await allOrders()
   const kept = orders.filter((order) => !isDropped(order))
   if (kept.length === orders.length) return

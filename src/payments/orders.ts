@@ -1,4 +1,6 @@
 import type { AlipayOrder, FriendOrder, WechatOrder } from '@/core/api'
+import { dateTimeOf } from '@/core/session/serverDay'
+import { MINUTE } from '@/core/utils/time'
 
 /** What an order is for. Prices are whole numbers of fen. */
 export type Goods = {
@@ -15,9 +17,7 @@ export type Goods = {
 }
 
 /** QR orders and friends' links can be paid for so many ms. */
-export const ORDER_LIFE = 30 * 60 * 1000
-
-const CHINA_OFFSET = 8 * 60 * 60 * 1000
+export const ORDER_LIFE = 30 * MINUTE
 
 export const membershipGoodsId = (packageId: number) => `vip_buy_${packageId}`
 const COURSE = 'class_buy_'
@@ -34,7 +34,7 @@ export const yuanOf = (fen: number) => Math.trunc(fen) / 100
 
 /** Local date and time without a zone: 2026-03-05T09:07:00. */
 export const formatDateTime = (date: Date) =>
-  new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
+  new Date(date.getTime() - date.getTimezoneOffset() * MINUTE).toISOString().slice(0, 19)
 
 /** The same day of the next month, or that month's last day where it is shorter: 2026-2-28. */
 export function firstDebitDate(today: Date) {
@@ -59,10 +59,9 @@ export const wechatOrderOf = (
   detail: { invoice_id, goods_detail: [{ ...goodsLine(goods), wechatpay_goods_id }] },
 })
 
-/** The expiry is written in UTC+8, whatever the device's zone. */
 export const qrOrderOf = (goods: Goods, expiresAt: number): WechatOrder => ({
   ...wechatOrderOf(goods),
-  time_expire: `${new Date(expiresAt + CHINA_OFFSET).toISOString().slice(0, 19)}+08:00`,
+  time_expire: `${dateTimeOf(expiresAt)}+08:00`,
 })
 
 export const friendOrderOf = (goods: Goods): FriendOrder => ({

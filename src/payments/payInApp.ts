@@ -6,7 +6,7 @@ import { noteSale, type Seller } from './afterPayment'
 import { untilInFront } from './inFront'
 import { onePayment } from './onePayment'
 import { finishEarlierSale, settleOrder } from './openOrders'
-import { addOrder, changeOrder, type OpenOrder } from './orderBook'
+import { addOrder, changeOrder, type Order } from './orderBook'
 import { CANCELLED, CHECKING, isCancelled, LEFT, needsNoToast, PAID, type PayResult } from './payResult'
 import { fetchPayStatus, withQueryToast } from './payStatus'
 
@@ -16,14 +16,14 @@ export const CLOSED: PayResult = { code: -1, msg: '支付失败，请重试!' }
 export class Unheard extends Error {}
 
 type Payment = {
-  service: OpenOrder['service']
+  service: Order['service']
   goodsId: string
   seller?: Seller
   /**
-   * Has the server place the order. `open` opens the pay service, and resolves to what that reports: `CHECKING` if it
+   * Has the server place the order. `pay` starts the pay service, and resolves to what that reports: `CHECKING` if it
    * doesn't know either.
    */
-  place: () => Promise<{ number: string; open: () => Promise<PayResult> }>
+  place: () => Promise<{ number: string; pay: () => Promise<PayResult> }>
   /** Tells the user of a failure, and returns what the caller gets. */
   explain: (failure: unknown) => unknown
 }
@@ -32,7 +32,7 @@ type Payment = {
 const INTERRUPTION = 10_000
 
 /** Waits for the server's confirmation of an order that the pay service calls paid, or doesn't exclude to be. */
-async function confirm(order: OpenOrder): Promise<PayResult> {
+async function confirm(order: Order): Promise<PayResult> {
   const session = currentSession()
   const state = await withQueryToast(fetchPayStatus(order))
   if (!isCurrent(session)) throw LEFT
@@ -59,17 +59,17 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
   }
 
   return onePayment(goodsId, async (patiently) => {
-    let order: OpenOrder | undefined
+    let order: Order | undefined
     try {
       if (await finishEarlierSale(goodsId, sale)) return PAID
       await checkWanted()
-      const { number, open } = await place()
+      const { number, pay } = await place()
       await checkWanted()
       // Nobody could ask whether it is paid.
       if (!number) throw new Error('The order has no number')
       noteSale(number, sale)
       order = await addOrder({ service, goodsId, number, state: 'opened' })
-      const result = await patiently(open())
+      const result = await patiently(pay())
       if (result !== CHECKING) await changeOrder(order, { state: isCancelled(result) ? 'unpaid' : 'reported' })
       if (isCancelled(result)) return result
       // The order waits for its own account.

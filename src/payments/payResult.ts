@@ -15,6 +15,8 @@ export const MEMBER: PayResult = { code: -1, msg: '您的账号已经是会员�
 export const UNCONFIRMED: PayResult = { code: -1, msg: '暂未确认会员信息，没有扣款，请重试' }
 /** The same is paid, and the server may still have to grant it. Nothing was sold. */
 export const GRANTING: PayResult = { code: -1, msg: '已经支付成功，开通需要几分钟，请稍后' }
+/** That is so for another membership than the chosen one. */
+export const OTHER_GRANTING: PayResult = { ...GRANTING }
 /** The App Store has been paid, and the server hasn't verified its receipt. */
 export const UNVERIFIED: PayResult = { code: -1, msg: '数据校验失败，请联系客服处理' }
 /** Before it came to a payment, its page was left or the account changed. */
@@ -38,4 +40,11 @@ export function refuse(reason: PayResult): never {
 
 /** The user has been told why nothing was sold, or the page that asked has closed. */
 export const needsNoToast = (failure: unknown) =>
-  [CANCELLED, CHECKING, BUSY, GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some((known) => known === failure)
+  [CANCELLED, CHECKING, BUSY, GRANTING, OTHER_GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some(
+    (known) => known === failure,
+  )
+
+/** Tells the user of a failure, unless that needs no toast. */
+export function toastFailure(failure: unknown, text: string, duration = 2000) {
+  if (!needsNoToast(failure)) ToastCustom(text, duration)
+}

@@ -5,7 +5,7 @@ import { detailOf } from '@/core/session/client'
 import { onNewSession } from '@/core/session/secrets'
 import { send } from '@/core/session/send'
 import { textOf } from '@/core/utils/safe'
-import type { OpenOrder } from './orderBook'
+import type { Order } from './orderBook'
 import { CHECKING } from './payResult'
 
 const INTERVAL = 3000
@@ -27,7 +27,7 @@ const payStates: Record<string, PayState | undefined> = {
  * Asks the server about an order once. Undefined without a response. If the server refuses to tell or uses an unknown
  * word, what the pay service has reported counts.
  */
-export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> & { state?: OpenOrder['state'] }) {
+export async function askPayStatus(order: Pick<Order, 'service' | 'number'> & { state?: Order['state'] }) {
   const { getOrder } = order.service === 'alipay' ? alipayApi : wechatOrderApi
   const sent = await send(() => getOrder({ out_trade_no: order.number }))
   const word = sent.end === 'granted' && textOf(sent.answer?.trade_state)
@@ -40,7 +40,7 @@ export async function askPayStatus(order: Pick<OpenOrder, 'service' | 'number'> 
  * Polls for an order until the server calls it paid or closed, for 21 seconds and the last response. Resolves to the
  * last answer: "NOTPAY" can mean that the server hasn't heard of the payment yet, and undefined that it didn't respond.
  */
-export function fetchPayStatus(order: OpenOrder) {
+export function fetchPayStatus(order: Order) {
   return new Promise<PayState | undefined>((resolve) => {
     let queries = 0
     let silence = 0

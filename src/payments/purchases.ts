@@ -8,7 +8,7 @@ import { isDue, noteSuccess, waitAfterFailure } from '@/core/utils/backoff'
 import { listOf } from '@/core/utils/safe'
 import { onPurchase, type Purchase, purchaseProduct, removePurchase, unverifiedPurchases } from '@/platform/purchases'
 import { afterPayment } from './afterPayment'
-import { addOrder, allOrders, changeOrder, isGivenUp, type OpenOrder } from './orderBook'
+import { addOrder, allOrders, changeOrder, isGivenUp, type Order } from './orderBook'
 import { UNVERIFIED } from './payResult'
 
 const OTHER_ACCOUNT = '请登录当时购买的账号，完成这笔购买'
@@ -25,13 +25,13 @@ type Unverified = {
 const unverified = new Map<string, Unverified>()
 
 /** The purchase calls that wait for the App Store. */
-const calls = new Map<OpenOrder, (purchase: Purchase) => void>()
+const calls = new Map<Order, (purchase: Purchase) => void>()
 
 /** Receipt checks under way or passed, by transaction id. */
 const checks = new Map<string, Promise<void>>()
 
 /** A purchase names neither account nor product. This finds the order that it belongs to, and writes its id there. */
-async function orderFor({ transactionIdentifier: number }: Purchase, caller?: OpenOrder) {
+async function orderFor({ transactionIdentifier: number }: Purchase, caller?: Order) {
   const orders = await allOrders()
   const known = orders.find((order) => order.number === number)
   if (known) return known
@@ -43,7 +43,7 @@ async function orderFor({ transactionIdentifier: number }: Purchase, caller?: Op
 }
 
 /** Buys the order's product. Resolves as soon as the store's callback or its observer delivers the purchase. */
-export function buy(order: OpenOrder) {
+export function buy(order: Order) {
   const purchase = new Promise<Purchase>((resolve, reject) => {
     calls.set(order, resolve)
     purchaseProduct(order.goodsId)
@@ -61,7 +61,7 @@ export function buy(order: OpenOrder) {
   })
 }
 
-export const endCall = (order: OpenOrder) => void calls.delete(order)
+export const endCall = (order: Order) => void calls.delete(order)
 
 async function checkReceipt(purchase: Purchase, thanks?: string) {
   const { transactionIdentifier: number, receiptData } = purchase
@@ -91,7 +91,7 @@ export function verifyPurchase(purchase: Purchase, thanks?: string) {
 
 /** The purchases that wait for their receipt check, with their orders, as far as they are this account's. */
 export async function ownPurchases() {
-  const own: { purchase: Purchase; order: OpenOrder }[] = []
+  const own: { purchase: Purchase; order: Order }[] = []
   for (const [number, { purchase }] of unverified) {
     const account = accountId()
     if (!account) break

@@ -1,139 +1,9 @@
-import { createSandbox, demoLogin, memberLogin } from '@/../sandbox'
+import { demoLogin, memberLogin } from '@/../sandbox'
 import type { AlipayOrder, WechatOrder } from '@/core/api'
-import { startApp } from '@/testing/startApp'
+import { DAY } from '@/core/utils/time'
+import { launch, type PayingApp, sandbox } from '@/testing/launchPayingApp'
 
-/** Every way to pay, on good days and bad ones: the pages of the app against the sandbox's servers and fakes. */
-const sandbox = createSandbox({ now: () => Date.now() })
-const DAY = 24 * 60 * 60 * 1000
-
-// Expo's check of the bundle would throw at the second launch.
-Object.assign(globalThis, { __fbBatchedBridgeConfig: undefined })
-// The fakes of the pay services report to the server.
-global.fetch = async (address, init) => sandbox.fetch(new Request(address, init))
-
-type App = Awaited<ReturnType<typeof launch>>
-
-/** Starts the app as after a tap on its icon. What the device and the servers keep stays. */
-async function launch(isIphone: boolean) {
-  // Nothing of the last run goes on. Clearing the timers also sets the clock back.
-  const now = Date.now()
-  jest.clearAllTimers()
-  jest.setSystemTime(now)
-  history.replaceState(null, '', isIphone ? '/?os=ios' : '/')
-  const app = startApp(sandbox)
-  jest.doMock('@/components/parent-gate', () => ({ useParentGate: () => (onPass: () => void) => onPass() }))
-  const { act }: typeof import('react-test-renderer') = require('react-test-renderer')
-  const { openScreens }: typeof import('@/testing/openScreens') = require('@/testing/openScreens')
-  const { navigationRef }: typeof import('@/core/navigation') = require('@/core/navigation')
-  const { useOpenOrders }: typeof import('./openOrders') = require('./openOrders')
-  const { usePromotionPay }: typeof import('@/pages/membership/webContentActivity/usePromotionPay') =
-    require('@/pages/membership/webContentActivity/usePromotionPay')
-  const { useMembershipNotice }: typeof import('./membershipState') = require('./membershipState')
-  const { showToast }: typeof import('@/core/ports/toast') = require('@/core/ports/toast')
-  const { sharedHandling }: typeof import('@/bridge/messages') = require('@/bridge/messages')
-  const { setAppState }: typeof import('@/core/store') = require('@/core/store')
-
-  const toasts: string[] = []
-  /** Those that nobody has hidden. */
-  const openToasts = new Set<string>()
-  showToast.is((text, _, { onHide }) => {
-    toasts.push(text)
-    openToasts.add(text)
-    return () => {
-      openToasts.delete(text)
-      onHide?.()
-    }
-  })
-  const { hideSiblingLoading, showSiblingLoading }: typeof import('@/core/ports/loading') =
-    require('@/core/ports/loading')
-  const layer = { isShown: false }
-  showSiblingLoading.is(() => void Object.assign(layer, { isShown: true }))
-  hideSiblingLoading.is(() => void Object.assign(layer, { isShown: false }))
-  const replies: { code: number }[] = []
-  const webView = { document: 'payCenter' }
-  let promotion: ReturnType<typeof usePromotionPay> | undefined
-  function Root() {
-    useOpenOrders()
-    return null
-  }
-  function Promotion() {
-    promotion = usePromotionPay(true)
-    return null
-  }
-  function PayCenter() {
-    useMembershipNotice()
-    return null
-  }
-  const pass = async (ms: number) => {
-    for (let left = ms; left > 0; left -= 500) await act(() => jest.advanceTimersByTimeAsync(Math.min(left, 500)))
-  }
-  await app.boot()
-  app.store.dispatch(setAppState('active'))
-  const screens = openScreens(['index'], {
-    index: Root,
-    paypage: require('@/pages/membership/paypage').default,
-    coursePay: require('@/pages/membership/coursePay').default,
-    qrCodePayBox: require('@/pages/membership/qrCodePayBox').default,
-    courseQrcodePay: require('@/pages/membership/courseQrcodePay').default,
-    webContentActivity: Promotion,
-    payCenter: PayCenter,
-  })
-  const textOf = (node: (typeof screens)['root'] | string): string =>
-    typeof node === 'string' ? node : node.children.map(textOf).join('')
-
-  const findButton = (text: string | RegExp) =>
-    screens.root
-      .findAll(({ props }) => Boolean(props.onPress))
-      .filter((node) => textOf(node).match(text))
-      .at(-1)
-
-  return {
-    ...app,
-    pass,
-    toasts,
-    openToasts,
-    layer,
-    replies,
-    webView,
-    promotion: () => promotion,
-    open: async (name: string, params = {}) => {
-      await act(async () => navigationRef.current?.navigate(name, params))
-      await pass(1000)
-    },
-    back: async () => {
-      await act(async () => navigationRef.goBack())
-      await pass(1000)
-    },
-    top: () => navigationRef.getCurrentRoute()?.name,
-    shows: (text: string | RegExp) => findButton(text) !== undefined,
-    /** Presses the last element with this text, so many times in one turn. */
-    press: async (text: string | RegExp, times = 1) => {
-      const button = findButton(text)
-      if (!button) throw new Error(`nothing to press says ${text}: ${textOf(screens.root)}`)
-      await act(async () => {
-        for (let time = 0; time < times; time++) button.props.onPress()
-      })
-    },
-    say: async (type: string, message: object, times = 1) => {
-      let isDeleted = false
-      const page = {
-        shown: () => webView.document,
-        documents: () => webView.document,
-        call: (_: string, reply: string, once = false) => {
-          if (!isDeleted) replies.push(JSON.parse(reply))
-          isDeleted = once
-        },
-      }
-      await act(async () => {
-        for (let time = 0; time < times; time++) sharedHandling[type]?.({ type, ...message }, page as never)
-      })
-    },
-    enter: async (login: typeof demoLogin) => {
-      await act(async () => void (await app.login(login.phone, login.code)))
-      await act(async () => void (await app.store.dispatch(app.setUserInfoAsync())))
-    },
-  }
-}
+/** Every way to pay, on good days and bad ones. */
 
 const wechatOrder = { amount: { total: 9800 }, description: '学期卡' }
 const goodsOf = (id: string) => ({ detail: { goods_detail: [{ merchant_goods_id: id }] } }) as Partial<WechatOrder>
@@ -149,8 +19,8 @@ type Road = {
   service: 'weChat' | 'alipay' | 'appStore'
   /** The days of membership that it sells; none for a course. */
   days?: number
-  open: (app: App) => Promise<void>
-  press: (app: App, times: number) => Promise<void>
+  open: (app: PayingApp) => Promise<void>
+  press: (app: PayingApp, times: number) => Promise<void>
   /** The route that a paid order ends on. A hosted page stays, and gets an answer. */
   end: string
 }
@@ -216,7 +86,7 @@ const roads: Road[] = [
   },
 ]
 
-let app: App
+let app: PayingApp
 const isIphone = ({ service }: Road) => service === 'appStore'
 
 async function start(road: Road) {
@@ -253,14 +123,6 @@ const hasHeard = ({ end }: Road) => (end === 'payCenter' ? app.replies.at(-1)?.c
 
 /** Lets time pass in which the phone lies in a drawer. */
 const skip = (ms: number) => jest.setSystemTime(Date.now() + ms)
-
-beforeEach(() => {
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
-  localStorage.clear()
-  sandbox.reset()
-})
-
-afterEach(() => jest.useRealTimers())
 
 describe.each(roads)('$name', (road) => {
   test('paid and confirmed, with two presses', async () => {
@@ -442,10 +304,6 @@ describe('an order in doubt', () => {
     await road.press(app, 1)
     await app.pass(25_000)
   }
-  const hearPayment = () => {
-    const [, payment] = app.phone.weChat.calls.find(([name]) => name === 'sendPayRequest') ?? []
-    return fetch(Object(payment).notifyUrl, { method: 'POST' })
-  }
 
   test.each([
     ['forward', 2 * DAY, -2 * DAY, 1],
@@ -462,10 +320,10 @@ describe('an order in doubt', () => {
   test('that proves paid after three days is granted, and said once', async () => {
     await pressInDoubt()
     skip(3 * DAY)
-    await hearPayment()
+    await app.confirmFirst()
     const toasts: string[] = []
     for (let day = 0; day < 3; day++) {
-      app = await launch(false)
+      app = await launch()
       await app.pass(5000)
       toasts.push(...app.toasts)
     }
@@ -475,14 +333,14 @@ describe('an order in doubt', () => {
 
   test('still counts when the storage fails for a moment', async () => {
     await pressInDoubt()
-    await hearPayment()
+    await app.confirmFirst()
     const read = Storage.prototype.getItem
     let failures = 0
     jest.spyOn(Storage.prototype, 'getItem').mockImplementation(function (this: Storage, key) {
       if (key.includes('openOrders') && failures++ === 0) throw new Error('The storage is busy')
       return read.call(this, key)
     })
-    app = await launch(false)
+    app = await launch()
     await road.open(app)
     await road.press(app, 1)
     await app.pass(30_000)
@@ -506,7 +364,7 @@ describe('an order in doubt', () => {
       expect(app.replies).toEqual([{ code: -1, msg: '正在查询支付结果，请稍后' }])
 
       if (isRestarted) {
-        app = await launch(false)
+        app = await launch()
         await app.pass(5000)
         await shop.open(app)
       }
@@ -577,7 +435,7 @@ test('a membership that the server grants some seconds after the payment', async
   await expectOneSale(road)
 })
 
-test('a hosted page that sells again what is paid, and not granted yet, hears that it is paid', async () => {
+test('a hosted page that sells what is paid, and not granted yet, hears that it is paid, and another membership isn’t', async () => {
   const shop = roads.find(({ end }) => end === 'payCenter') as Road
   await start(shop)
   sandbox.bend({ path: 'vip/user_vip_info', body: { expiration: 0 } })
@@ -588,6 +446,9 @@ test('a hosted page that sells again what is paid, and not granted yet, hears th
   await app.pass(5000)
   expect(app.toasts.at(-1)).toBe('已经支付成功，开通需要几分钟，请稍后')
   expect(app.replies).toEqual(Array(2).fill({ code: 1, msg: '支付成功' }))
+  app.say('startWechatPay', { params: { ...wechatOrder, ...goodsOf('vip_buy_9') } }, 1)
+  await app.pass(5000)
+  expect(app.replies.at(-1)).toEqual({ code: -1, msg: '正在查询支付结果，请稍后' })
   expect(count(/ask\/pay/)).toBe(1)
 })
 
@@ -625,7 +486,7 @@ async function payUnheard(road: Road) {
   app.phone.weChat.nextPay = 'unheard'
   await road.press(app, 1)
   await app.pass(1000)
-  app = await launch(false)
+  app = await launch()
 }
 
 test('a page that was opened after the payment first shows it, and sells the same again only after that', async () => {
@@ -741,7 +602,7 @@ describe.each([
     [
       'after the app was closed',
       async () => {
-        app = await launch(false)
+        app = await launch()
       },
       'index',
     ],

@@ -1,12 +1,12 @@
 import { DAY, HOUR, MINUTE } from '@/core/utils/time'
-import type { OpenOrder } from './orderBook'
+import type { Order } from './orderBook'
 import { type Decision, decideSale } from './saleDecision'
 
 const NOW = Date.UTC(2027, 0, 10)
 const SECOND = 1000
 
 /** An order for a year's membership, so many ms old. */
-const order = (state: OpenOrder['state'], age: number, more: Partial<OpenOrder> = {}): OpenOrder => ({
+const order = (state: Order['state'], age: number, more: Partial<Order> = {}): Order => ({
   account: '1',
   service: 'wechat',
   number: state,
@@ -19,7 +19,7 @@ const course = { goodsId: 'class_buy_2010' }
 const appStore = { service: 'appStore' } as const
 
 /** With for how many ms the app has been in front. */
-const cases: [string, Decision, OpenOrder[], number?][] = [
+const cases: [string, Decision, Order[], number?][] = [
   ['nothing was ordered', 'sell', []],
 
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],

@@ -1,5 +1,5 @@
 import { HOUR, MINUTE } from '@/core/utils/time'
-import { ageOf, isGivenUp, isLive, type OpenOrder } from './orderBook'
+import { ageOf, isGivenUp, isLive, type Order } from './orderBook'
 import { isSameSale } from './orders'
 
 /** After a payment, the server may go on calling its order unpaid for so many ms. */
@@ -9,7 +9,7 @@ const LATEST_NEWS = MINUTE
 const LATEST_GRANT = 20 * MINUTE
 
 /** The server has called it paid, and still has to grant what was bought. */
-export const isOnItsWay = (order: OpenOrder, now?: number) =>
+export const isOnItsWay = (order: Order, now?: number) =>
   order.state === 'paid' && !order.isGranted && ageOf(order, now) < LATEST_GRANT
 
 /** Who buys the same again so many ms after it was paid, and has it by then, means it, though no page has shown the first. */
@@ -39,10 +39,10 @@ export type Moment = {
   /** For how many ms the app has been in front. Before that, somebody may have paid in WeChat or Alipay. */
   inFrontFor: number
   /** The orders of which the server has just told nothing. */
-  unanswered: OpenOrder[]
+  unanswered: Order[]
 }
 
-function decisionOf(order: OpenOrder, goodsId: string, { now, inFrontFor, unanswered }: Moment): Decision {
+function decisionOf(order: Order, goodsId: string, { now, inFrontFor, unanswered }: Moment): Decision {
   switch (order.state) {
     case 'paid':
       // Who chooses another membership than the one that was paid wants it.
@@ -64,7 +64,7 @@ function decisionOf(order: OpenOrder, goodsId: string, { now, inFrontFor, unansw
  * Decides what a press to pay does, from the account's orders: what is paid already, or may be, isn't sold again. Paying
  * for a course twice charges twice, and so does paying for two memberships.
  */
-export function decideSale(goodsId: string, orders: OpenOrder[], moment: Moment): Decision {
+export function decideSale(goodsId: string, orders: Order[], moment: Moment): Decision {
   const found = orders
     .filter((order) => isSameSale(order.goodsId, goodsId))
     .map((order) => decisionOf(order, goodsId, moment))

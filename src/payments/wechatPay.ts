@@ -12,7 +12,7 @@ import { isPaying } from './onePayment'
 import { finishEarlierSale } from './openOrders'
 import { addOrder } from './orderBook'
 import { payInApp } from './payInApp'
-import { BUSY, CANCELLED, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf, refuse } from './payResult'
+import { BUSY, CANCELLED, COURSE_ORDER, LEFT, PAID, type PayResult, reasonOf, refuse, toastFailure } from './payResult'
 import { sendOrder } from './sendOrder'
 
 export const WECHAT_TROUBLE = '支付遇到问题了， 请稍后重试'
@@ -21,10 +21,7 @@ const FAILED: PayResult = { code: -1, msg: WECHAT_TROUBLE }
 /** A hosted page's order may lack any field. */
 const goodsIdOf = ({ detail }: Partial<WechatOrder>) => textOf(detail?.goods_detail?.[0]?.merchant_goods_id)
 
-/**
- * Places an order that somebody else will pay. Resolves to undefined if an earlier one has proved paid. Rejects with what
- * `needsNoToast` knows, if that isn't clear yet or the page has closed.
- */
+/** Places an order that somebody else will pay. Resolves to undefined if an earlier one has proved paid. */
 async function placeForOther<Answer extends { out_trade_no?: unknown }>(
   goodsId: string,
   seller: Seller | undefined,
@@ -43,23 +40,39 @@ async function placeForOther<Answer extends { out_trade_no?: unknown }>(
   return answer
 }
 
-const qrPreorder =
-  (send: (order: WechatOrder) => Promise<QrPreorder>) => async (order: WechatOrder, seller?: Seller) => {
-    const reason = refuseUnbound('会员支付页')
-    if (reason) throw reason
-    const preorder = await placeForOther(goodsIdOf(order), seller, () => send(order))
-    if (preorder && !(preorder.code_url && preorder.out_trade_no)) throw new Error('The preorder has no QR code')
-    return preorder
-  }
+async function placeQrOrder(
+  order: WechatOrder,
+  seller: Seller | undefined,
+  send: (order: WechatOrder) => Promise<QrPreorder>,
+) {
+  const reason = refuseUnbound('会员支付页')
+  if (reason) throw reason
+  const preorder = await placeForOther(goodsIdOf(order), seller, () => send(order))
+  if (preorder && !(preorder.code_url && preorder.out_trade_no)) throw new Error('The preorder has no QR code')
+  return preorder
+}
 
+/** Tells the user that an order wasn't placed, and passes the failure on. */
+function fail(failure: unknown, text: string): never {
+  toastFailure(failure, text)
+  throw failure
+}
+
+const NOT_PLACED = '下单失败'
+
+/** The orders that somebody else pays tell the user of their failures, as the payments in the app do. */
 export const wxPayApi = {
   ...wechatOrderApi,
-  nativePreorder: qrPreorder(wechatOrderApi.nativePreorder),
-  nativePyPreorder: qrPreorder(wechatOrderApi.nativePyPreorder),
+  nativePreorder: (order: WechatOrder, seller?: Seller) =>
+    placeQrOrder(order, seller, wechatOrderApi.nativePreorder).catch((failure) => fail(failure, NOT_PLACED)),
+  nativePyPreorder: (order: WechatOrder, seller?: Seller) =>
+    placeQrOrder(order, seller, wechatOrderApi.nativePyPreorder).catch((failure) =>
+      fail(failure, messageOf(failure, NOT_PLACED)),
+    ),
   getWxShareOrder: (order: FriendOrder, seller?: Seller) =>
     placeForOther(textOf(order.goods_detail[0]?.merchant_goods_id), seller, () =>
       wechatOrderApi.getWxShareOrder(order),
-    ),
+    ).catch((failure) => fail(failure, '生成订单失败')),
 }
 
 type OnOrder = (out_trade_no: string) => void
@@ -71,10 +84,10 @@ async function place(order: WechatOrder, onOrder: OnOrder | undefined, ptype: un
     aesDecode(encrypted_data, secretValues.aesKey, iv),
   )
   onOrder?.(out_trade_no)
-  return { number: out_trade_no, open: () => openWeChat(payment_params) }
+  return { number: out_trade_no, pay: () => payInWeChat(payment_params) }
 }
 
-async function openWeChat(payment: object) {
+async function payInWeChat(payment: object) {
   const resultCode = await WechatSdk.sendPayRequest(payment)
   if (resultCode === 0) return PAID
   if (resultCode === -1) throw FAILED

@@ -26,6 +26,10 @@ async function logIn({ phone, code }: typeof demoLogin) {
   await app.login(phone, code)
   await app.store.dispatch(app.setUserInfoAsync())
 }
+function replaceLevel(save: () => Promise<unknown>) {
+  const levelOrder: typeof import('./levelOrder') = require('./levelOrder')
+  return levelOrder.replaceLevel(save, () => outbox.withdraw('studyLevel'))
+}
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] })
@@ -134,7 +138,7 @@ test.each([
   sandbox.bend({ path: 'user/study_info', times: 1, ...fault })
   const { userApi } = require('@/core/api') as typeof import('@/core/api')
   const newer = { publisher: 1, term: 7, role: 0, study_unit_num: 1 }
-  await outbox.replaceLevel(() => userApi.updateStudyInfo(newer)).catch(() => {})
+  await replaceLevel(() => userApi.updateStudyInfo(newer)).catch(() => {})
   await later(600_000)
   expect(await role()).toBe(expected)
 })
@@ -182,7 +186,7 @@ test('a study level that waits for an earlier one is saved to no other account',
   sandbox.bend({ path: PATH, delay: 9000, times: 1 })
   outbox.deliver('studyLevel', level)
   const save = jest.fn(async () => {})
-  const saved = outbox.replaceLevel(save).catch(() => 'given up')
+  const saved = replaceLevel(save).catch(() => 'given up')
   await logIn(memberLogin)
   await later(20_000)
   expect([await saved, save.mock.calls.length]).toEqual(['given up', 0])
@@ -285,7 +289,7 @@ describe('a practice', () => {
   })
 
   test.each([
-    ['all day', 12 * HOUR, 20],
+    ['all day', 12 * HOUR, 30],
     ['until midnight, which is near', 4 * MINUTE, 3],
   ])('counts although the list of the season’s tasks fails %s', async (_, left, minutes) => {
     const { restOfDay } = require('@/core/session/serverDay') as typeof import('@/core/session/serverDay')

@@ -9,11 +9,10 @@ import {
   vipApi,
 } from '@/core/api'
 import { lateBound } from '@/core/ports/lateBound'
-import { PATIENCE, withoutToasts } from '@/core/session/client'
 import { reportMistake } from '@/core/session/failures'
 import { computeTimestamp } from '@/core/session/logins'
-import { currentSession, isCurrent, isVisitor, onNewSession } from '@/core/session/secrets'
-import { isDecided, isUnanswered, type Sent, send } from '@/core/session/send'
+import { isVisitor, onNewSession } from '@/core/session/secrets'
+import { isDecided, type Sent, send } from '@/core/session/send'
 import { dateOf, serverDay, serverTime } from '@/core/session/serverDay'
 import { loadOr, storage } from '@/core/storage'
 import { accountId } from '@/core/store'
@@ -23,6 +22,7 @@ import { DAY } from '@/core/utils/time'
 import { type Attempt, sendCounted } from './countedReport'
 import { ensureDailyTasks, ensureTicketTasks } from './createDailyTasks'
 import { finishOnce } from './finishOnce'
+import { sendLevel } from './levelOrder'
 
 /**
  * What a child has done, and would lose with its report. The server grants nothing twice, so each may be repeated, except
@@ -113,9 +113,6 @@ export async function withdraw(name: Name) {
   change(reports.filter((report) => report.name !== name || !isOwn(report)))
 }
 
-/** The study level that was sent last. The next one waits for it: on a slow line it could arrive later, and win. */
-let lastLevel: Promise<unknown> = Promise.resolve()
-
 const sendNow = (report: Report) => send((): Promise<unknown> => requests[report.name](report.fields as never))
 
 /** An `activityTask` waits for another one whose end isn't known: the count can tell about only one at a time. */
@@ -138,33 +135,8 @@ async function sendInOrder(report: Report): Promise<Sent<unknown>> {
     return isDecided(prepared) ? request() : prepared
   }
   if (report.name !== 'studyLevel') return request()
-  const sent = lastLevel.then(() =>
-    isOwn(report) && reports.includes(report) ? request() : ({ end: 'late' } as const),
-  )
-  lastLevel = sent
-  return sent
-}
-
-/**
- * Saves a study level that is newer than the questionnaire's answers, if those are still waiting here. They are dropped,
- * unless the server refuses the new one.
- */
-export function replaceLevel<Answer>(save: () => Promise<Answer>) {
-  const session = currentSession()
-  const saved = lastLevel.then(async () => {
-    if (!isCurrent(session)) throw new Error('Another account is logged in')
-    try {
-      const answer = await withoutToasts(save, PATIENCE)
-      await withdraw('studyLevel')
-      return answer
-    } catch (failure) {
-      // It may have been saved.
-      if (isUnanswered(failure)) await withdraw('studyLevel')
-      throw failure
-    }
-  })
-  lastLevel = saved.catch(() => {})
-  return saved
+  // While it waits, it may be withdrawn, or another account log in.
+  return sendLevel(async () => (isOwn(report) && reports.includes(report) ? request() : { end: 'late' }))
 }
 
 /** The subject of the waits: when one report meets a server in trouble, the others needn't find out, too. */

@@ -7,7 +7,6 @@ import { useRequest } from '@/core/api/useRequest'
 import { packIn } from '@/core/learning/syllabus'
 import { navigate, useIsOnTop, useParams } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
-import { messageOf } from '@/core/session/client'
 import { goLogin } from '@/core/session/goLogin'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { serverTime } from '@/core/session/serverDay'
@@ -29,7 +28,7 @@ import {
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
-import { COURSE_ORDER, isCancelled, needsNoToast, type PayResult } from '@/payments/payResult'
+import { COURSE_ORDER, isCancelled, type PayResult } from '@/payments/payResult'
 import { toastStart } from '@/payments/payStatus'
 import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
 import { BuyButton } from './BuyButton'
@@ -106,7 +105,7 @@ export default function CoursePayPage() {
     const payBefore = Date.now() + ORDER_LIFE
     const preorder = await wxPayApi
       .nativePyPreorder(qrOrderOf(goods, serverTime() + ORDER_LIFE), sellerOf('二维码'))
-      .catch((failure) => void (needsNoToast(failure) || ToastCustom(messageOf(failure, '下单失败'), 2000)))
+      .catch(() => undefined)
     if (!preorder) return
     if (!isCurrent(session) || !isOnTop()) return
     navigate('courseQrcodePay', {

@@ -16,7 +16,7 @@ import { offerMembership, useIsMember } from '@/core/user/useIsMember'
 import { scriptText } from '@/core/utils/scriptText'
 import { finishEarlierSale } from '@/payments/openOrders'
 import { courseGoodsId } from '@/payments/orders'
-import { needsNoToast } from '@/payments/payResult'
+import { toastFailure } from '@/payments/payResult'
 import { type Lesson, type PackCatalogue, readPackCatalogue } from '../catalogue'
 import { coinOrderOf, KIND } from './rules'
 
@@ -96,7 +96,7 @@ export function useUnlock({ packId, request, lesson, coinNum }: Topic) {
     const sale = { isOnTop: isOnTop.current, showPaid: () => openSuccessPage(catalogue) }
     isAsking.current = true
     const isPaid = await finishEarlierSale(courseGoodsId(catalogue.pack.class_id), sale).catch((failure) => {
-      if (!needsNoToast(failure)) ToastCustom(FAILED, 2000)
+      toastFailure(failure, FAILED)
       return true
     })
     isAsking.current = false

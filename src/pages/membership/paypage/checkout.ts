@@ -19,7 +19,7 @@ import {
   wechatOrderOf,
   yuanOf,
 } from '@/payments/orders'
-import { isCancelled, needsNoToast } from '@/payments/payResult'
+import { isCancelled } from '@/payments/payResult'
 import { startWechatPay, wxPayApi } from '@/payments/wechatPay'
 import { WechatSdk } from '@/platform/weChat'
 import { friendLinkOf } from './rules'
@@ -83,9 +83,7 @@ export async function askParent(checkout: Checkout) {
   const { sold, goods, hasCoupon, isOnTop } = checkout
   const session = currentSession()
   const order = qrOrderOf(goods, serverTime() + ORDER_LIFE)
-  const preorder = await wxPayApi
-    .nativePreorder(order, sellerOf(checkout))
-    .catch((failure) => void (needsNoToast(failure) || ToastCustom('下单失败', 2000)))
+  const preorder = await wxPayApi.nativePreorder(order, sellerOf(checkout)).catch(() => undefined)
   if (!preorder) return undefined
   reportOrder('order_CREATE', '二维码', goods)
   if (!isCurrent(session) || !isOnTop()) return false
@@ -108,9 +106,7 @@ export async function askFriend(checkout: Checkout) {
     return undefined
   }
   ToastCustom('正在生成订单', 1200)
-  const order = await wxPayApi
-    .getWxShareOrder(friendOrderOf(goods), sellerOf(checkout))
-    .catch((failure) => void (needsNoToast(failure) || ToastCustom('生成订单失败', 2000)))
+  const order = await wxPayApi.getWxShareOrder(friendOrderOf(goods), sellerOf(checkout)).catch(() => undefined)
   if (!order) return undefined
   reportOrder('order_CREATE', '好友代付', goods)
   if (!isCurrent(session) || !isOnTop()) return false

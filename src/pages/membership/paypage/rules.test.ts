@@ -20,10 +20,8 @@ test.each([
   ['by the iOS weight', { isIos: true }, [1, 201, 2]],
   ['without those of a later version', { appVersion: '3.5' }, [201, 1]],
   ['without the one that renews already', { renewedId: 201 }, [2, 1]],
-  ['for Android before March 2022', { now: 1646092799999 }, [211]],
-  ['for iOS before March 2022', { now: 0, isIos: true }, [1, 201, 2]],
 ])('packages %s', (_, buyer, ids) => {
-  const offered = offeredPackages(list, { isIos: false, appVersion: '3.5.0', now: 1646092800000, ...buyer })
+  const offered = offeredPackages(list, { isIos: false, appVersion: '3.5.0', ...buyer })
   expect(offered.map(({ id }) => id)).toEqual(ids)
 })
 

@@ -18,11 +18,10 @@ export type PayMethod = keyof typeof payMethods
 
 export const ALIPAY_ONLY_PACKAGE = 201
 
-/** The only packages on Android until March 2022. That offer is over: both platforms hide them now. */
-const WINTER_PACKAGES = [211, 311, 411]
-const WINTER_END = 1646092800000
+/** An offer that is over. The server may still list them. */
+const OLD_PACKAGES = [211, 311, 411]
 
-/** 3.4.10 gives 300040010. Versions with different numbers of parts are not aligned. */
+/** 3.4.10 gives 300040010. Unlike in `isOlder`, 3.5 comes before 3.4.10, because it has fewer parts. */
 const versionNumber = (version: string) =>
   Number.parseInt(
     version
@@ -38,19 +37,17 @@ type Buyer = {
   appVersion: string
   /** The package that Alipay renews. */
   renewedId?: number
-  now: number
 }
 
 /** The packages that this user may buy on this device, in the order of their cards. */
-export function offeredPackages(list: VipPackage[] | undefined, { isIos, appVersion, renewedId, now }: Buyer) {
-  const isWinter = !isIos && now < WINTER_END
+export function offeredPackages(list: VipPackage[] | undefined, { isIos, appVersion, renewedId }: Buyer) {
   const packages = listOf(list)
     // On iOS the price will be replaced by the App Store's.
     .filter(({ id, price }) => Number.isFinite(id) && (isIos || numberOf(price, -1) >= 0))
     .map((one) => ({ ...one, name: textOf(one.name), price: numberOf(one.price) }))
     .sort((a, b) => numberOf(b.weight) - numberOf(a.weight))
     .filter(({ app_version }) => versionNumber(appVersion) >= versionNumber(textOf(app_version) || '0'))
-    .filter(({ id }) => (!renewedId || id !== renewedId) && WINTER_PACKAGES.includes(id) === isWinter)
+    .filter(({ id }) => (!renewedId || id !== renewedId) && !OLD_PACKAGES.includes(id))
   return isIos ? packages.sort((a, b) => numberOf(b.ios_weight) - numberOf(a.ios_weight)) : packages
 }
 

@@ -15,7 +15,6 @@ import { offeredPackages } from './rules'
 export function usePackages(): RequestState<VipPackage[]> {
   const isIos = os === 'ios'
   const [device] = useState(() => ({ platform: os, app_version: deviceInfoApp._version() }))
-  const [now] = useState(Date.now)
   const isLogin = useAppSelector(selectIsLogin)
   const list = useCachedRequest(membershipApi.getPackages, device)
   const renewal = useCachedRequest(membershipApi.getRenewal)
@@ -29,7 +28,7 @@ export function usePackages(): RequestState<VipPackage[]> {
   if (listed === 'loading' && !list.isFetching && !list.hasFailed && !renewal.isFetching) setListed('since')
 
   const isListed = listed === 'since'
-  const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level, now }
+  const buyer = { isIos, appVersion: device.app_version, renewedId: renewal.data?.vip_level }
   // Unless the server has said since the opening which package is renewed, it may be any of them. A later reload that
   // fails takes none away: it may be the chosen one.
   const [wasRenewalKnown, setWasRenewalKnown] = useState(false)

@@ -11,7 +11,7 @@ import { startAlipay } from '@/payments/alipay'
 import { useMembershipNotice } from '@/payments/membershipState'
 import { isPaying } from '@/payments/onePayment'
 import { alipayOrderOf, type Goods, membershipGoodsId, wechatOrderOf } from '@/payments/orders'
-import { needsNoToast } from '@/payments/payResult'
+import { toastFailure } from '@/payments/payResult'
 import { startWechatPay, WECHAT_TROUBLE } from '@/payments/wechatPay'
 
 const { getPenny, getDoubleDiscount } = activitiesApi
@@ -60,9 +60,8 @@ export function usePromotionPay(isNewUser: boolean) {
       invoice_id: 'wx12345',
       wechatpay_goods_id: '1001',
     })
-    startWechatPay(order, undefined, undefined, sellerOf(sold, '微信')).then(
-      pause,
-      (failure) => void (needsNoToast(failure) || ToastCustom(WECHAT_TROUBLE, 3000)),
+    startWechatPay(order, undefined, undefined, sellerOf(sold, '微信')).then(pause, (failure) =>
+      toastFailure(failure, WECHAT_TROUBLE, 3000),
     )
   }
 
