@@ -47,9 +47,11 @@ test('a new account answers four questions, changes its mind, and is taught by t
   await button('我选好了').click()
   const last = button(/^开启学习之旅/)
   await expect(last).toBeInViewport({ ratio: 1 })
-  const end = await last.boundingBox()
-  const tap = () => page.touchscreen.tap((page.viewportSize()?.width ?? 0) / 2, (end?.y ?? 0) + (end?.height ?? 0) / 2)
+  // The button rises for half a second.
   await stopClockIn(page, 500)
+  const end = await last.boundingBox()
+  // Near its lower edge, which the tab bar overlaps.
+  const tap = () => page.touchscreen.tap((page.viewportSize()?.width ?? 0) / 2, (end?.y ?? 0) + (end?.height ?? 0) - 10)
   await tap()
   await page.clock.runFor(100)
   // The second tap of a double tap, which lands where the game tab now is.

@@ -347,6 +347,8 @@ test('the second tap of a double tap does not press what the first one opened', 
   const lock = page.getByRole('button', { name: '第4单元 乘与除 未解锁' })
   await expect(lock).toBeVisible()
   await stopClockIn(page, 5000)
+  // The jump draws one frame, so the screen still slides in.
+  await page.clock.runFor(1000)
   const close = page.getByRole('button', { name: '暂不解锁' })
   await tapQuickly(lock)
   await expect(close).toBeVisible()
@@ -361,6 +363,8 @@ test('who taps the back arrow three times a second leaves one screen after the o
   const arrow = button(page, '返回').last()
   await expect(arrow).toBeInViewport({ ratio: 1 })
   await stopClockIn(page, 1500)
+  // The jump draws one frame, so the screen still slides in.
+  await page.clock.runFor(1000)
   const centre = await centreOf(arrow)
   for (let taps = 0; taps < 4; taps++) {
     await page.touchscreen.tap(...centre)

@@ -15,10 +15,12 @@ import {
 
 const orientation = (page: Page) => page.evaluate(() => window.phone.orientation)
 
-/** Collects the bodies of the requests to a path. */
+/** Collects the bodies of the requests to a path. One refused for its time is sent again, and counts once. */
 function sentTo(page: Page, path: string) {
   const bodies: Record<string, unknown>[] = []
-  page.on('request', (request) => request.url().endsWith(path) && bodies.push(request.postDataJSON()))
+  page.on('response', (response) => {
+    if (response.url().endsWith(path) && response.ok()) bodies.push(response.request().postDataJSON())
+  })
   return bodies
 }
 
@@ -142,7 +144,9 @@ test('a course lesson stops at its question, goes on and reports', async ({ page
   await expect(page.getByText('答题途中不可返回哦～')).toBeVisible()
   await button(page, 'B').click()
   await expectPlaying(page)
-  expect(answers).toMatchObject([{ do_type: 2001, name_id: '301-1', timuindex: 1, answer_result: 0, param1: '3010' }])
+  await expect
+    .poll(() => answers)
+    .toMatchObject([{ do_type: 2001, name_id: '301-1', timuindex: 1, answer_result: 0, param1: '3010' }])
 
   await dragSeekBar(page, 0.45)
   await expect.poll(() => videoTime(page)).toBeLessThan(50)

@@ -304,12 +304,19 @@ test('an app that is remounted while its token is renewed keeps the new one', as
   expect(await route).toBe('index')
 })
 
-test('a request that waits for a renewal is not repeated for another account that logs in meanwhile', async () => {
+test.each([
+  ['a new token', () => sandbox.expireTokens(), 'auth/login_20210811'],
+  [
+    'the right time',
+    () => sandbox.bend({ path: 'home', status: 400, code: 400003, times: 1 }),
+    'auth/server_timestamp',
+  ],
+])('a request that waits for %s is not repeated for another account that logs in meanwhile', async (_, upset, path) => {
   await app.boot()
   await logIn()
   await later(5000)
-  sandbox.expireTokens()
-  sandbox.bend({ path: 'auth/login_20210811', delay: 13_000 })
+  upset()
+  sandbox.bend({ path, delay: 5000, times: 1 })
   const late = settled(basicData())
   await later(500)
   await app.login(memberLogin.phone, memberLogin.code)
