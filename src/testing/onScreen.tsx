@@ -33,8 +33,7 @@ export const pass = (ms: number) =>
 
 function textOf(node: ReactTestInstance | string): string {
   if (typeof node === 'string') return node
-  const { display, opacity } = StyleSheet.flatten(node.props.style) ?? {}
-  const isHidden = display === 'none' || opacity === 0
+  const isHidden = StyleSheet.flatten(node.props.style)?.display === 'none'
   return isHidden ? '' : node.children.map(textOf).join('')
 }
 

@@ -10,6 +10,7 @@ import { draw, pass, shownText } from '@/testing/onScreen'
 import { openScreens } from '@/testing/openScreens'
 import { BottomSheet } from './BottomSheet'
 import { ModalFrame } from './ModalFrame'
+import { useIsCovered } from './Overlay'
 
 type Case = [what: string, props: { isPage?: boolean; canDismiss?: boolean }, hears: string[]]
 
@@ -81,22 +82,23 @@ test('what a hidden dialog holds stays as it is, and leaves the view to the dial
     useEffect(() => began(), [])
     return <Text>typing</Text>
   }
+  const Below = () => <Text>{useIsCovered() ? 'covered ' : 'in view'}</Text>
   const Page = () => (
     <>
-      <ModalFrame isVisible isOverScreens children={<Text>below</Text>} />
+      <ModalFrame isVisible isOverScreens children={<Below />} />
       <ModalFrame isVisible children={<Typing />} />
     </>
   )
   openScreens(['index'], { index: Page })
   await draw(<View />)
   await pass(1000)
-  expect(shownText()).toBe('typing')
+  expect(shownText()).toBe('covered typing')
   began.mockClear()
   await act(async () => navigate('information', {}))
   await pass(600)
-  expect(shownText()).toBe('below')
+  expect(shownText()).toBe('in view')
   await act(async () => back())
   await pass(1000)
-  expect(shownText()).toBe('typing')
+  expect(shownText()).toBe('covered typing')
   expect(began).not.toHaveBeenCalled()
 })
