@@ -24,7 +24,11 @@ const cases: [string, Decision, Order[], number?][] = [
 
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
   ['the same, half an hour ago, and nothing was granted', 'show', [order('paid', 30 * MINUTE)]],
-  ['the same, and bought again ten minutes later', 'sell', [order('paid', 10 * MINUTE, { isGranted: true })]],
+  [
+    'the same membership, and bought again ten minutes later',
+    'sell',
+    [order('paid', 10 * MINUTE, { isGranted: true })],
+  ],
   [
     'another membership is paid and granted',
     'sell',
@@ -52,6 +56,11 @@ const cases: [string, Decision, Order[], number?][] = [
 
 test.each(cases)('before a membership is sold: %s: %s', (_, decision, orders, inFrontFor = HOUR) => {
   expect(decideSale('vip_buy_9', orders, { now: NOW, inFrontFor, unanswered: [] })).toBe(decision)
+})
+
+test('a course that was paid half an hour ago is shown, not sold again', () => {
+  const paid = order('paid', 30 * MINUTE, { isGranted: true, ...course })
+  expect(decideSale(course.goodsId, [paid], { now: NOW, inFrontFor: HOUR, unanswered: [] })).toBe('show')
 })
 
 test('an old order without a result sells nothing while the server does not tell of it', () => {

@@ -1,6 +1,6 @@
 import { HOUR, MINUTE } from '@/core/utils/time'
 import { ageOf, isGivenUp, isLive, type Order } from './orderBook'
-import { isSameSale } from './orders'
+import { isMembership, isSameSale } from './orders'
 
 /** After a payment, the server may go on calling its order unpaid for so many ms. */
 const LATEST_NEWS = MINUTE
@@ -12,7 +12,7 @@ const LATEST_GRANT = 20 * MINUTE
 export const isOnItsWay = (order: Order, now?: number) =>
   order.state === 'paid' && !order.isGranted && ageOf(order, now) < LATEST_GRANT
 
-/** Who buys the same again so many ms after it was paid, and has it by then, means it, though no page has shown the first. */
+/** Who buys a membership that is granted again, so many ms after it was paid, means it, though no page has shown the first. */
 const LATEST_SURPRISE = 5 * MINUTE
 
 /** What a press to pay can do, the weightiest first. Only the last one sells. */
@@ -44,11 +44,12 @@ export type Moment = {
 
 function decisionOf(order: Order, goodsId: string, { now, inFrontFor, unanswered }: Moment): Decision {
   switch (order.state) {
-    case 'paid':
+    case 'paid': {
+      const latest = order.isGranted && isMembership(goodsId) ? LATEST_SURPRISE : HOUR
       // Who chooses another membership than the one that was paid wants it.
-      if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < (order.isGranted ? LATEST_SURPRISE : HOUR))
-        return 'show'
+      if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < latest) return 'show'
       return isOnItsWay(order, now) ? 'sayGranting' : 'sell'
+    }
     case 'reported':
       if (isGivenUp(order, now)) return 'sell'
       return order.service === 'appStore' ? 'sayUnverified' : 'sayChecking'

@@ -12,8 +12,8 @@ const hostOrientation = () => hostModule<{ lock: (to: Lock) => void }>('ScreenOr
 
 const expoLocks = { portrait: 'PORTRAIT_UP', landscape: 'LANDSCAPE', 'landscape-right': 'LANDSCAPE_RIGHT' } as const
 
-/** So many ms after it has been asked, a phone has turned the window. */
-const TURN = 700
+/** So many ms after it has been asked, a slow phone has turned the window, too. */
+const TURN = 2000
 
 /** `isTurning`: the window may still lie the other way, but the system is expected to turn it. */
 let wish = { isLandscape: false, isTurning: false }

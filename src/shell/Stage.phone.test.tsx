@@ -38,7 +38,7 @@ function look() {
 
 const turn = (width: number, height: number) => act(() => setWindow(width, height))
 const lock = (to: 'portrait' | 'landscape') => act(() => lockOrientation(to))
-const wait = () => act(() => jest.advanceTimersByTime(1000))
+const wait = () => act(() => jest.advanceTimersByTime(2000))
 
 function dragBy(distance: number) {
   drag.handlers.onUpdate?.({ translationX: distance, x: 7 } as never)

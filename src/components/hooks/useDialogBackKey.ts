@@ -10,18 +10,18 @@ let dialogs: (() => boolean)[] = []
 export const pressTopDialog = () => [...dialogs].reverse().some((dialog) => dialog())
 
 /**
- * While a dialog shows and its screen is on top, or it `isOverScreens`, Android's back key is the dialog's: `onPress`, or
- * nothing.
+ * While a dialog is open and in view, Android's back key is the dialog's: `onPress`, or nothing. By default it is in view
+ * while its screen is on top.
  */
-export function useDialogBackKey(isShown: boolean, onPress?: () => void, isOverScreens = false) {
+export function useDialogBackKey(isOpen: boolean, onPress?: () => void, isInView?: boolean) {
   const isOnTop = useIsRouteOnTop()
   const press = useEffectEvent(() => {
-    if (!isOverScreens && !isOnTop()) return false
+    if (!(isInView ?? isOnTop())) return false
     onPress?.()
     return true
   })
   useEffect(() => {
-    if (!isShown || os !== 'android') return
+    if (!isOpen || os !== 'android') return
     const dialog = () => press()
     dialogs.push(dialog)
     const stop = onBackKey(pressTopDialog)
@@ -29,5 +29,5 @@ export function useDialogBackKey(isShown: boolean, onPress?: () => void, isOverS
       dialogs = dialogs.filter((other) => other !== dialog)
       stop()
     }
-  }, [isShown])
+  }, [isOpen])
 }

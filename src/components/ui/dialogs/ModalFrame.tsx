@@ -56,7 +56,7 @@ export function ModalFrame({
   const dismiss = isSending ? undefined : onBackdropPress
   useTouchPause(isVisible, isSending)
   // Where a page has no way back, the key stays with the screen: on the root tabs it ends the app.
-  useDialogBackKey(isVisible && !(isPage && !onBackdropPress), dismiss, isOverScreens)
+  useDialogBackKey(isOpen && !(isPage && !onBackdropPress), dismiss, isInView)
   const [isShown, setIsShown] = useState(false)
   // `entered` is the entrance animation's progress, from 0 to 1.
   const [{ entered, opacity, translateY }] = useState(() => {
