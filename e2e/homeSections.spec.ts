@@ -91,7 +91,8 @@ test('a child picks its free lesson once, and the offer goes when its time is up
   await expect(button(page, /观察物体.*立即学习/)).toBeVisible()
   await page.clock.fastForward('24:00:00')
   await expect(heading(page, '新人福利')).toHaveCount(0)
-  await expect(trialCard(page)).toHaveCount(0)
+  // The trial course lasts for the day, and stands until the next day's has come.
+  await expect(trialCard(page)).toHaveCount(1)
 })
 
 for (const [offer, path, others, result] of [
