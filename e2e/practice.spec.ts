@@ -74,6 +74,21 @@ for (const [how, pauses] of [
   })
 }
 
+test('a key counts that is pressed while its page moves', async ({ page, enter }) => {
+  await enter()
+  await openPractice(page, '三位数的连加')
+  await press(page, '7')
+  await page.mouse.down()
+  await page
+    .locator('iframe')
+    .last()
+    .evaluate((frame) => {
+      frame.style.translate = '20px'
+    })
+  await page.mouse.up()
+  await expect(hosted(page).locator('.typed')).toHaveText('77')
+})
+
 test('back asks before it throws answers away', async ({ page, enter }) => {
   await enter()
   const [first] = await openPractice(page, '凑十法')

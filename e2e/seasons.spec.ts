@@ -161,6 +161,8 @@ test('claimed tasks whose list fails to reload are offered until the server says
 
   await button(page, '全部领取').click()
   await expect(page.getByText('领取成功')).toBeVisible()
+  // The reload that follows has failed by then.
+  await expect(button(page, '全部领取')).toBeEnabled()
   answerTasks(255)
   await button(page, '全部领取').click()
   await expect(page.getByText('没有可以领取的奖励')).toBeVisible()

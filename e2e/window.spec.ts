@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { courseVideo } from '../sandbox/content/lessons'
 import { memberLogin } from '../sandbox/people'
 import { back, button, expect, hosted, isTablet, openTab, show, stopClockIn, tab, test } from './app'
+import { press } from './practise'
 import { dragSeekBar, expectPlaying, videoTime } from './video'
 
 // With `?screen=`, the browser's window is one on such a device, which doesn't turn it for the app.
@@ -51,6 +52,8 @@ test('on a tablet that starts sideways the upright app stands whole, and works u
 
   await show(page, 'knowledgeMap', { unitid: 3 })
   await button(page, '暂时不').click()
+  // The map has slid in by then.
+  await page.clock.runFor(1000)
   const point = button(page, '三位数的连加')
   const start = await placeOf(point)
   await page.mouse.move(860, 790)
@@ -76,10 +79,9 @@ test('what is open survives every turn of the window: a text, a practice and a v
   await button(page, '取消').click()
 
   await show(page, 'webContent', { zsd: '三位数的连加', grade: 3, updown: 1, publisher: 1, unitid: 3, practisetype: 0 })
-  const key = hosted(page).getByRole('button', { name: '7', exact: true })
-  await key.click()
+  await press(page, '7')
   await page.setViewportSize(UPRIGHT)
-  await key.click()
+  await press(page, '7')
   await page.setViewportSize(HALF)
   await expect(hosted(page).getByText('77', { exact: true })).toBeInViewport({ ratio: 1 })
   await page.evaluate(() => window.phone.closeScreens())

@@ -8,13 +8,14 @@ const PHONE_STYLE = 'html { user-select: none } * { scrollbar-width: none }'
 /** Suppresses the click that ends a drag, as a touch screen does. */
 function dropClicksAfterDrags(page: Document) {
   let down = { x: 0, y: 0 }
-  const notePress = ({ clientX, clientY }: PointerEvent) => {
-    down = { x: clientX, y: clientY }
+  // On the screen: a hosted page that still slides in moves by itself under a pointer that rests.
+  const notePress = ({ screenX, screenY }: PointerEvent) => {
+    down = { x: screenX, y: screenY }
   }
   const dropIfDragged = (event: MouseEvent) => {
     // Clicks from the keyboard or a script have no pointer position.
     const isPointer = event.detail > 0
-    if (isPointer && Math.hypot(event.clientX - down.x, event.clientY - down.y) > TAP_SLOP) event.stopPropagation()
+    if (isPointer && Math.hypot(event.screenX - down.x, event.screenY - down.y) > TAP_SLOP) event.stopPropagation()
   }
   page.addEventListener('pointerdown', notePress, true)
   page.addEventListener('click', dropIfDragged, true)
