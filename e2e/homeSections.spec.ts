@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { DAY } from '../sandbox/accountState'
 import { wrongRankingOf } from '../sandbox/content/wrongRanking'
 import {
   back,
@@ -89,7 +90,8 @@ test('a child picks its free lesson once, and the offer goes when its time is up
   await goHome(page)
 
   await expect(button(page, /观察物体.*立即学习/)).toBeVisible()
-  await page.clock.fastForward('24:00:00')
+  sandbox.setAhead(DAY)
+  await page.clock.fastForward(DAY)
   await expect(heading(page, '新人福利')).toHaveCount(0)
   // The trial course lasts for the day, and stands until the next day's has come.
   await expect(trialCard(page)).toHaveCount(1)
