@@ -214,6 +214,8 @@ test('a video that loads for ever can be left without a back key', async ({ page
     ['newVideoBox', lesson(page)],
   ] as const) {
     await show(page, route, params)
+    // An iPhone turns a moment after the player has opened: a press that has begun by then would end beside the arrow.
+    await expect(page.locator('#root')).toHaveAttribute('style', /rotate/)
     await button(page, '返回').click()
     await expectRoute(page, 'index')
   }
