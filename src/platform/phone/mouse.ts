@@ -7,15 +7,17 @@ const PHONE_STYLE = 'html { user-select: none } * { scrollbar-width: none }'
 
 /** Suppresses the click that ends a drag, as a touch screen does. */
 function dropClicksAfterDrags(page: Document) {
-  let down = { x: 0, y: 0 }
-  // On the screen: a hosted page that still slides in moves by itself under a pointer that rests.
-  const notePress = ({ screenX, screenY }: PointerEvent) => {
-    down = { x: screenX, y: screenY }
+  let down: PointerEvent | undefined
+  const notePress = (event: PointerEvent) => {
+    down = event
   }
   const dropIfDragged = (event: MouseEvent) => {
     // Clicks from the keyboard or a script have no pointer position.
-    const isPointer = event.detail > 0
-    if (isPointer && Math.hypot(event.screenX - down.x, event.screenY - down.y) > TAP_SLOP) event.stopPropagation()
+    if (!down || event.detail === 0) return
+    const inPage = Math.hypot(event.clientX - down.clientX, event.clientY - down.clientY)
+    // A hosted page that still slides in moves by itself, under a pointer that rests on the screen.
+    const onScreen = Math.hypot(event.screenX - down.screenX, event.screenY - down.screenY)
+    if (Math.min(inPage, onScreen) > TAP_SLOP) event.stopPropagation()
   }
   page.addEventListener('pointerdown', notePress, true)
   page.addEventListener('click', dropIfDragged, true)
