@@ -19,7 +19,7 @@ export default defineConfig({
     // The sandbox's days are China's. In another zone the browser's "today" differs from it for part of each day.
     timezoneId: 'Asia/Shanghai',
     launchOptions: { executablePath: findChromium() },
-    trace: { mode: 'retain-on-first-failure', screenshots: false },
+    trace: { mode: 'on-first-retry', screenshots: false },
   },
   projects: [
     { name: 'phone', use: { ...touch, viewport: { width: 375, height: 812 } } },

@@ -283,6 +283,8 @@ test('the promotion page sells the new-user offer once, and then the discount', 
   await button(page, '刷新').click()
   await hosted(page, 'activityPenny').getByRole('button', { name: '立即开通' }).click()
   await advanceTo(page, 'paySuccess')
+  // Until the account has reloaded, a press to pay only says that it is a member.
+  await expectMembership(page, 30)
 
   await openScreen(page, 'webContentActivity')
   const discount = hosted(page, 'activityPreferential')
