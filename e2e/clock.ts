@@ -30,12 +30,15 @@ function drawInBrowserFrames() {
       draw(time)
     })
     waiting.add(id)
-    browserFrame?.(() => {
+    const drawUnlessPaused = () => {
+      if (!waiting.has(id)) return
+      // A jump of the clock pauses it for some frames, and a slide must go on right after them.
       const isPaused = performance.now() === requestedAt
-      if (isPaused || !waiting.has(id)) return
+      if (isPaused) return browserFrame?.(drawUnlessPaused)
       cancelAnimationFrame(id)
       draw(performance.now())
-    })
+    }
+    browserFrame?.(drawUnlessPaused)
     return id
   }
 }

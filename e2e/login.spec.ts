@@ -90,6 +90,7 @@ test('on the maker’s tablet a child begins with one tap, and is known by name 
   await page.getByRole('checkbox').click()
   await button(page, '开始学习').click()
   await expectNewAccount(page)
+  await expect.poll(() => stored(page, 'userName')).toBe(true)
 
   const name = await page.evaluate(() => JSON.parse(localStorage['app/userName']).data)
   sandbox.bend({ path: 'home', status: 403, code: 40302 })

@@ -13,7 +13,9 @@ import {
   withControls,
 } from './video'
 
-const orientation = (page: Page) => page.evaluate(() => window.phone.orientation)
+/** A player turns the picture, and its screen turns it back, a moment after the route has changed. */
+const expectOrientation = (page: Page, orientation: 'PORTRAIT' | 'LANDSCAPE') =>
+  expect.poll(() => page.evaluate(() => window.phone.orientation)).toBe(orientation)
 
 /** Collects the bodies of the requests to a path. One refused for its time is sent again, and counts once. */
 function sentTo(page: Page, path: string) {
@@ -52,7 +54,7 @@ test('a sync video plays, changes speed, seeks and ends, and earns its stars onc
   await enter()
   const records = sentTo(page, 'home/video_play')
   await openSyncVideo(page, /乘加混合运算/)
-  expect(await orientation(page)).toBe('LANDSCAPE')
+  await expectOrientation(page, 'LANDSCAPE')
 
   await pressControl(page, '原速')
   await page.getByRole('radio', { name: '0.8x' }).click()
@@ -66,7 +68,7 @@ test('a sync video plays, changes speed, seeks and ends, and earns its stars onc
   await expect(page.getByText('+5星光')).toBeVisible()
   await button(page, '做练习').click()
   await expectRoute(page, 'webContent')
-  expect(await orientation(page)).toBe('PORTRAIT')
+  await expectOrientation(page, 'PORTRAIT')
   await expect(page.locator('video')).toHaveCount(0)
   expect(requestCount(sandbox, 'PUT user/video/completion')).toBe(1)
   await expect.poll(() => records).toEqual([{ vnum: '1-3-1-1-1-1', times: expect.any(Number) }])
@@ -107,15 +109,16 @@ test('a non-member is cut at 30 s, by playing and by dragging', async ({ page, e
   await expectPlaying(page, false)
   await button(page, '返回').click()
   await expectRoute(page, 'smallClass')
+  await expectOrientation(page, 'PORTRAIT')
 
   await openSyncVideo(page, /三位数的加减混合/)
-  await expect.poll(() => orientation(page)).toBe('LANDSCAPE')
+  await expectOrientation(page, 'LANDSCAPE')
   await dragSeekBar(page, 1)
   await expect(offer).toBeVisible()
   await expect(heading(page, '恭喜！完成视频学习')).toBeHidden()
   await button(page, '升级更多权益').click()
   await expectRoute(page, 'payCenter')
-  expect(await orientation(page)).toBe('PORTRAIT')
+  await expectOrientation(page, 'PORTRAIT')
 })
 
 test('the tabs of the video list scroll it and follow it', async ({ page, enter }) => {
@@ -214,10 +217,11 @@ test('a video that loads for ever can be left without a back key', async ({ page
     ['newVideoBox', lesson(page)],
   ] as const) {
     await show(page, route, params)
-    // An iPhone turns a moment after the player has opened: a press that has begun by then would end beside the arrow.
-    await expect(page.locator('#root')).toHaveAttribute('style', /rotate/)
+    // The turn would carry the arrow away from under a press.
+    await expectOrientation(page, 'LANDSCAPE')
     await button(page, '返回').click()
     await expectRoute(page, 'index')
+    await expectOrientation(page, 'PORTRAIT')
   }
 })
 
@@ -244,9 +248,10 @@ test('a video that fails to load can be tried again, or left', async ({ page, en
   await page.route('**/*.mp4', (route) => route.abort())
   await show(page, 'videoContent', { videourl: lesson(page).url })
   await expect(page.getByText('视频加载失败')).toBeVisible()
+  await expectOrientation(page, 'LANDSCAPE')
   await button(page, '返回').click()
   await expectRoute(page, 'index')
-  expect(await orientation(page)).toBe('PORTRAIT')
+  await expectOrientation(page, 'PORTRAIT')
 
   await show(page, 'newVideoBox', lesson(page))
   await expect(page.getByText('视频加载失败')).toBeVisible()
