@@ -15,7 +15,7 @@ import {
 
 /** A player turns the picture, and its screen turns it back, a moment after the route has changed. */
 const expectOrientation = (page: Page, orientation: 'PORTRAIT' | 'LANDSCAPE') =>
-  expect.poll(() => page.evaluate(() => window.phone.orientation)).toBe(orientation)
+  expect.poll(() => page.evaluate(() => window.phone.orientation), { timeout: 3000 }).toBe(orientation)
 
 /** Collects the bodies of the requests to a path. One refused for its time is sent again, and counts once. */
 function sentTo(page: Page, path: string) {
