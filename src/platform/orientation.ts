@@ -1,6 +1,5 @@
 import * as ExpoOrientation from 'expo-screen-orientation'
 import { useSyncExternalStore } from 'react'
-import { Dimensions } from 'react-native'
 import { hostModule } from './hostModule'
 
 export type Orientation = 'PORTRAIT' | 'LANDSCAPE'
@@ -17,6 +16,8 @@ const TURN = 2000
 
 /** `isTurning`: the window may still lie the other way, but the system is expected to turn it. */
 let wish = { isLandscape: false, isTurning: false }
+/** Whether the window lies sideways. */
+let isWide = false
 /** Tablets of today and shared screens leave the window as it is held. Whether this one does, its last answer tells. */
 let isStubborn = false
 let end: ReturnType<typeof setTimeout>
@@ -35,6 +36,11 @@ function listen(listener: () => void) {
 /** How the app wants to lie. What the window does is another matter. */
 export const useOrientation = () => useSyncExternalStore(listen, () => wish)
 
+/** The stage tells how the window lies: only its size is right on every system. */
+export function noteWindow(isSideways: boolean) {
+  isWide = isSideways
+}
+
 /** Through the app host's module, or through Expo's where the host has none. */
 export function lockOrientation(to: Lock) {
   const host = hostOrientation()
@@ -42,10 +48,13 @@ export function lockOrientation(to: Lock) {
   else ExpoOrientation.lockAsync(ExpoOrientation.OrientationLock[expoLocks[to]]).catch(() => {})
 
   const isLandscape = to !== 'portrait'
+  // It has had its time, even if the answer to the last call is still awaited.
+  if (!wish.isTurning && isWide !== wish.isLandscape) isStubborn = true
+  // One that lies so already gives no answer.
+  const hasToTurn = isWide !== isLandscape
   clearTimeout(end)
   end = setTimeout(() => {
-    const { width, height } = Dimensions.get('window')
-    isStubborn = width > height !== isLandscape
+    if (hasToTurn) isStubborn = isWide !== isLandscape
     change({ isLandscape, isTurning: false })
   }, TURN)
   change({ isLandscape, isTurning: !isStubborn && (wish.isTurning || isLandscape !== wish.isLandscape) })

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native/pure'
 import { useEffect } from 'react'
-import { Dimensions, StyleSheet } from 'react-native'
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Dimensions, Platform, StyleSheet } from 'react-native'
+import { SafeAreaFrameContext, SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.useFakeTimers()
@@ -36,7 +36,22 @@ function look() {
   return transform ? [width, height, transform[0].scale] : 'full'
 }
 
-const turn = (width: number, height: number) => act(() => setWindow(width, height))
+/** The whole app, in what the system has laid out. */
+const inFrame = (width: number, height: number) => (
+  <SafeAreaFrameContext value={{ x: 0, y: 0, width, height }}>
+    <SafeAreaInsetsContext value={BARS}>
+      <Stage>
+        <App />
+      </Stage>
+    </SafeAreaInsetsContext>
+  </SafeAreaFrameContext>
+)
+
+/** On an iPhone, `Dimensions` may not hear of it. On Android, they are what counts, whatever a keyboard leaves of the frame. */
+function turn(width: number, height: number) {
+  if (Platform.OS === 'ios') screen.rerender(inFrame(width, height))
+  else act(() => setWindow(width, height))
+}
 const lock = (to: 'portrait' | 'landscape') => act(() => lockOrientation(to))
 const wait = () => act(() => jest.advanceTimersByTime(2000))
 
@@ -45,15 +60,7 @@ function dragBy(distance: number) {
   return dragged.mock.lastCall
 }
 
-beforeAll(() => {
-  render(
-    <SafeAreaInsetsContext value={BARS}>
-      <Stage>
-        <App />
-      </Stage>
-    </SafeAreaInsetsContext>,
-  )
-})
+beforeAll(() => void render(inFrame(640, 800)))
 afterAll(() => expect(mounted).toHaveBeenCalledTimes(1))
 
 test('the upright app stands whole between the bars, and fills an upright window', () => {
@@ -85,4 +92,21 @@ test('a video fills a sideways window, and waits a moment for an upright one to 
   turn(800, 1280)
   lock('landscape')
   expect(look()).toEqual([1280, 800, 800 / 1280])
+})
+
+test('a window that lies as a video needs it anyway is not expected to turn after it', () => {
+  // This one has turned when it was asked, until somebody holds the tablet sideways.
+  turn(1280, 800)
+  lock('portrait')
+  turn(800, 1280)
+  wait()
+  turn(1280, 800)
+  for (let video = 0; video < 2; video++) {
+    lock('landscape')
+    wait()
+    expect(look()).toBe('full')
+    lock('portrait')
+    expect(look()).toEqual([800, 1280, 720 / 1280])
+    wait()
+  }
 })

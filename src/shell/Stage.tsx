@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DEVICE_REAL_HEIGHT, DEVICE_WIDTH } from '@/core/style/deviceMetrics'
 import { clipped } from '@/platform/clipped'
-import { useOrientation } from '@/platform/orientation'
+import { noteWindow, useOrientation } from '@/platform/orientation'
 import { StageScale } from '@/platform/stageScale'
 import { useWindowSize } from '@/platform/windowSize'
 
@@ -26,6 +26,8 @@ export function Stage({ children }: { children: ReactNode }) {
   const { isLandscape, isTurning } = useOrientation()
   const insets = useSafeAreaInsets()
   const window = useWindowSize()
+  const isWide = window.width > window.height
+  useLayoutEffect(() => noteWindow(isWide), [isWide])
   const isFull =
     fills(window.width, window.height, isLandscape) || (isTurning && fills(window.height, window.width, isLandscape))
   const [width, height] = isLandscape ? [DEVICE_REAL_HEIGHT, DEVICE_WIDTH] : [DEVICE_WIDTH, DEVICE_REAL_HEIGHT]

@@ -150,7 +150,12 @@ export default function LoginPage() {
 
   return (
     <Screen header={{ from: '登录', handleBack: skip }} overlay={isAskingWeChat && <BusyLayer label="正在登录" />}>
-      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={s.page}>
+      <ScrollView
+        bounces={false}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={s.page}
+      >
         <View style={s.form}>
           <Mascot size={hd(168, 460)} style={s.fox} />
           <Text role="heading" style={s.title}>
