@@ -4,7 +4,8 @@ import { os } from './os'
 
 /** Listens to Android's back key; the newest listener is called first. Return true to consume the press. */
 export function onBackKey(listener: () => boolean) {
-  const { remove } = BackHandler.addEventListener('hardwareBackPress', listener)
+  // React Native keeps the same function only once, and drops it at the first removal: each call gets one of its own.
+  const { remove } = BackHandler.addEventListener('hardwareBackPress', () => listener())
   return remove
 }
 

@@ -3,7 +3,8 @@ import * as Clipboard from 'expo-clipboard'
 import { addNetworkStateListener, type NetworkState, NetworkStateType } from 'expo-network'
 import * as ExpoOrientation from 'expo-screen-orientation'
 import * as LaunchScreen from 'expo-splash-screen'
-import { NativeModules, TurboModuleRegistry } from 'react-native'
+import { DeviceEventEmitter, NativeModules, Platform, TurboModuleRegistry } from 'react-native'
+import { onBackKey } from './backKey'
 import { writeClipboard } from './clipboard'
 import { startCrashClient } from './crashClient'
 import { launch } from './launch'
@@ -82,6 +83,17 @@ test('in development an uncaught error is reported, and still reaches the red bo
   ErrorUtils.getGlobalHandler()('thrown text', true)
   expect(report).toHaveBeenCalledWith(new Error('thrown text'), true)
   expect(redBox).toHaveBeenCalledWith('thrown text', true)
+})
+
+test('of two listeners that are the same function, one goes on hearing Android’s back key after the other has gone', () => {
+  const dialogs = jest.fn(() => true)
+  const stops = [onBackKey(dialogs), onBackKey(dialogs)]
+  const press = () => DeviceEventEmitter.emit('hardwareBackPress')
+  press()
+  stops[1]?.()
+  press()
+  expect(dialogs).toHaveBeenCalledTimes(Platform.OS === 'android' ? 2 : 0)
+  stops[0]?.()
 })
 
 test('the screen turns through Expo only where the app host has no module for it', () => {

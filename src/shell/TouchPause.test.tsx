@@ -143,8 +143,8 @@ test.each([
 })
 
 test.each([
-  ['trembles', 20, 'doesn’t count'],
-  ['swipes', 80, 'counts'],
+  ['slips', 60, 'doesn’t count'],
+  ['swipes', 100, 'counts'],
 ])('once a finger %s by %d units where a dialog was, its next tap there %s', async (_, distance, counts) => {
   const onPress = jest.fn()
   const Place = () => (

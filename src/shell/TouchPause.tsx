@@ -9,8 +9,8 @@ const PAUSES = { moment: 500, rest: 500, longRest: 1500 }
 /** A quick finger taps again within so many ms. */
 const QUICK = 900
 const SIZE = scaleSize(160)
-/** A finger that moves so far is swiping. A trembling one stays nearer. */
-const SWIPE = SIZE / 4
+/** A finger that moves so far is swiping. A tap that slips by some mm stays nearer. */
+const SWIPE = SIZE / 2
 
 type Touch = { left: number; top: number; at: number; taps: Taps }
 type Pause = { touch: Touch; until: keyof typeof PAUSES }

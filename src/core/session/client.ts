@@ -51,6 +51,9 @@ export const PATIENCE = 15_000
 
 let ofSender: Pick<AxiosRequestConfig, 'isSilent' | 'timeout'> = {}
 
+/** Whether the sender of the request that is being made tells the user itself: for other clients than `apiClient`. */
+export const isSilent = () => ofSender.isSilent
+
 /**
  * `wrapper` covers only what its callback sends before the first `await`. Development in the browser and tests stop at
  * a later request, which has the wrapper in its stack: V8 lists there which functions await the running one.

@@ -3,7 +3,7 @@ import { conceal, sendSentryWithScope } from '@/core/crashReports'
 import { loadOr } from '@/core/storage'
 import { exactNumberOf } from '@/core/utils/safe'
 import { isDovrel } from '@/platform/device'
-import { createClient, detailCode, PATIENCE, withoutToasts } from './client'
+import { createClient, detailCode, isSilent, PATIENCE, withoutToasts } from './client'
 import { aesEecode, randomString, rsaEecode } from './crypto'
 import { deviceRecord } from './deviceRecord'
 import { equipmentReport } from './equipmentReport'
@@ -67,7 +67,7 @@ function oneInFlight<Answer>(request: () => Promise<Answer>) {
 async function fetchShared<Answer, Value>({ path, title, read, stored, take }: SharedValue<Answer, Value>) {
   let answer: AxiosResponse<Answer>
   try {
-    answer = await loginRequest.get<Answer>(path)
+    answer = await loginRequest.get<Answer>(path, { isSilent: isSilent() })
   } catch (error) {
     reportRequest(title, { method: 'get', url: path, resData: answerOf(error)?.data })
     throw error

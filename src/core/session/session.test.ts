@@ -305,18 +305,23 @@ test('an app that is remounted while its token is renewed keeps the new one', as
 })
 
 test.each([
-  ['a new token', () => sandbox.expireTokens(), 'auth/login_20210811'],
+  ['a new token', () => sandbox.expireTokens(), { path: 'auth/login_20210811' }],
+  [
+    'a new token, which is refused,',
+    () => sandbox.expireTokens(),
+    { path: 'auth/login_20210811', status: 401, code: 401003 },
+  ],
   [
     'the right time',
     () => sandbox.bend({ path: 'home', status: 400, code: 400003, times: 1 }),
-    'auth/server_timestamp',
+    { path: 'auth/server_timestamp' },
   ],
-])('a request that waits for %s is not repeated for another account that logs in meanwhile', async (_, upset, path) => {
+])('a request that waits for %s is not repeated for an account that logs in meanwhile', async (_, upset, fault) => {
   await app.boot()
   await logIn()
   await later(5000)
   upset()
-  sandbox.bend({ path, delay: 5000, times: 1 })
+  sandbox.bend({ delay: 5000, times: 1, ...fault })
   const late = settled(basicData())
   await later(500)
   await app.login(memberLogin.phone, memberLogin.code)

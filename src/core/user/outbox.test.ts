@@ -371,6 +371,21 @@ test('a report of another day, and a server that doesn’t tell its time, hold u
   expect(arrived).toEqual(['videoPlayed', 'studyLevel'])
 })
 
+test('a report of another day waits for the network without a word', async () => {
+  const { showToast } = require('@/core/ports/toast') as typeof import('@/core/ports/toast')
+  const toasts: string[] = []
+  showToast.is((text) => {
+    toasts.push(text)
+    return () => {}
+  })
+  sandbox.bend({ away: true })
+  await outbox.deliver('studyLevel', level)
+  jest.setSystemTime(Date.now() + DAY)
+  await later(30 * MINUTE)
+  expect(count()).toBeGreaterThan(0)
+  expect(toasts).toEqual([])
+})
+
 test('a task waits until the server has created those of its day', async () => {
   await finishTask()
   jest.setSystemTime(Date.now() + 24 * 3_600_000)

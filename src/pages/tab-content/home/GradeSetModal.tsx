@@ -7,7 +7,6 @@ import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
 import { STUDENT, termOf } from '@/core/learning/studyLevel'
-import { TabInView } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { selectThemeType, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -19,18 +18,17 @@ type Props = { show: boolean; close: () => void; confirm: () => void }
 
 /** The sheet in which the user sets edition, grade and half-year. The caller hides it on `close` and `confirm`. */
 export const GradeSetModal = (props: Props) => (
-  // The game tab opens it, too.
-  <TabInView value>
-    <ModalFrame
-      isVisible={props.show}
-      animateIn="fideTop"
-      animateOut="fideBottom"
-      onBackdropPress={props.close}
-      style={s.frame}
-    >
-      <GradeSheet {...props} />
-    </ModalFrame>
-  </TabInView>
+  // The game opens it, too, as a tab and as a screen.
+  <ModalFrame
+    isVisible={props.show}
+    isOverScreens
+    animateIn="fideTop"
+    animateOut="fideBottom"
+    onBackdropPress={props.close}
+    style={s.frame}
+  >
+    <GradeSheet {...props} />
+  </ModalFrame>
 )
 
 const askForChoice = () => ToastCustom('请设置年级、学期与版本信息', 2000)
