@@ -290,6 +290,10 @@ test('the promotion page sells the new-user offer once, and then the discount', 
   const discount = hosted(page, 'activityPreferential')
   await discount.getByRole('radio', { name: /特惠包月/ }).check()
   await discount.getByRole('button', { name: '立即开通' }).click()
+  await expect(toast(page, '您的账号已经是会员，续费请再次支付')).toBeVisible()
+  // Who presses at once hasn't read it.
+  await page.clock.runFor(2000)
+  await discount.getByRole('button', { name: '立即开通' }).click()
   await advanceTo(page, 'paySuccess')
   await expectMembership(page, 60)
 })

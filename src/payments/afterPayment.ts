@@ -55,7 +55,7 @@ export function afterPayment(number: string, thanks = PAID.msg) {
   const isKnown = order ? order.state === 'paid' : sellers.length === 0
   if (isKnown) return
   if (order) {
-    changeOrder(order, { state: 'paid', at: serverTime() })
+    changeOrder(order, { state: 'paid', at: serverTime(), isByOther: order.state === 'shown' })
     awaitGrant(order)
   }
   actionEnded()

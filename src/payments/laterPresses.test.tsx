@@ -144,24 +144,48 @@ describe('no cashier opens over what the user has gone to', () => {
     expect(app.toasts.slice(heard)).toEqual(['正在查询支付结果，请稍后'])
   })
 
-  test.each([
-    ['a notification: it opens after that', 6000, 1, []],
-    ['another app: she is asked to try again', MINUTE, 0, ['支付遇到问题了， 请稍后重试']],
-  ])('while the order is placed, for %s', async (_, away, opened, told) => {
-    await start()
-    await app.open('paypage')
-    sandbox.bend({ path: 'wx_pay/preorder', delay: 3000 })
-    app.phone.weChat.nextPay = 'unanswered'
-    await app.press(PAY)
-    await app.pass(1000)
-    await app.leave()
-    await app.pass(away)
-    expect(cashiers()).toBe(0)
-    await app.comeBack()
-    await app.pass(1000)
-    expect([cashiers(), app.toasts]).toEqual([opened, told])
+  describe.each([
+    ['the order is placed', 'wx_pay/preorder', '支付遇到问题了， 请稍后重试'],
+    ['the membership is asked for', 'vip/user_vip_info', '暂未确认会员信息，没有扣款，请重试'],
+  ])('while %s', (_, path, refusal) => {
+    test.each([
+      ['a notification: it opens after that', 6000, 1, []],
+      ['another app: she is asked to try again', MINUTE, 0, [refusal]],
+    ])('for %s', async (_, away, opened, told) => {
+      await start()
+      await app.open('paypage')
+      sandbox.bend({ path, delay: 3000 })
+      app.phone.weChat.nextPay = 'unanswered'
+      await app.press(PAY)
+      await app.pass(1000)
+      await app.leave()
+      await app.pass(away)
+      expect(cashiers()).toBe(0)
+      await app.comeBack()
+      await app.pass(1000)
+      expect([cashiers(), app.toasts]).toEqual([opened, told])
+    })
   })
 })
+
+test.each([
+  ['paid', 0],
+  ['cancelled', -2],
+])(
+  'WeChat calls an order %s after the server has called it paid: it stays paid, and that is said once',
+  async (_, result) => {
+    await start()
+    await app.open('paypage')
+    const sendPayRequest = async ({ notifyUrl }: { notifyUrl: string }) => {
+      await fetch(notifyUrl, { method: 'POST' })
+      return new Promise((report) => setTimeout(report, 25_000, result))
+    }
+    Object.assign(Object(app.phone.modules.WeChat), { sendPayRequest })
+    await app.press(PAY)
+    await app.pass(MINUTE)
+    expect([app.top(), app.toasts.filter((text) => text === '支付成功')]).toEqual(['paySuccess', ['支付成功']])
+  },
+)
 
 describe('the poll after a payment', () => {
   test('gives the screen back soon when the line swallows all responses', async () => {

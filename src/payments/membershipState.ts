@@ -65,9 +65,10 @@ export async function checkMembership(isOnTop: () => boolean) {
   if (!selectIsLogin(store.getState()) || isKnown()) return
   const session = currentSession()
   const isAnswered = await withoutToasts(membership.reload, PATIENCE)
-  await untilInFront()
+  const wasShort = await untilInFront()
   if (!isCurrent(session) || !isOnTop()) throw LEFT
-  if (!isAnswered) refuse(UNCONFIRMED)
+  // After a longer absence the answer is old, and the pay service would open by itself.
+  if (!isAnswered || !(wasShort || isMember())) refuse(UNCONFIRMED)
   if (!isMember()) return
   noteTold(TIME_TO_READ)
   if (!isKnown()) refuse(MEMBER)

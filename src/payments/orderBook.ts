@@ -26,6 +26,8 @@ export type Order = {
   state: 'opened' | 'reported' | 'unpaid' | 'shown' | 'paid'
   /** The membership's rest in ms when it was placed. A longer one shows that the server has granted what was paid. */
   vipTime?: number
+  /** Somebody else has paid it, by its QR code or link. */
+  isByOther?: boolean
   /** A page has shown that it is paid. */
   isSeen?: boolean
   /** The server has granted what was paid. */

@@ -1,7 +1,6 @@
 import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
-import { isRecent } from '@/core/utils/isRecent'
 import { noteSale, type Seller } from './afterPayment'
 import { untilInFront } from './inFront'
 import { onePayment } from './onePayment'
@@ -28,9 +27,6 @@ type Payment = {
   explain: (failure: unknown) => unknown
 }
 
-/** A notification or a system's dialog takes the app from the front for less than so many ms. */
-const INTERRUPTION = 10_000
-
 /** Waits for the server's confirmation of an order that the pay service calls paid, or doesn't exclude to be. */
 async function confirm(order: Order): Promise<PayResult> {
   const session = currentSession()
@@ -52,10 +48,9 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
 
   /** The pay service mustn't open over what the user has gone to, nor surprise her when she comes back. */
   const checkWanted = async () => {
-    const since = Date.now()
-    await untilInFront()
+    const wasShort = await untilInFront()
     if (!isWanted()) throw LEFT
-    if (!isRecent(since, INTERRUPTION)) throw new Error('The user has left the app')
+    if (!wasShort) throw new Error('The user has left the app')
   }
 
   return onePayment(goodsId, async (patiently) => {

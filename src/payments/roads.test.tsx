@@ -1,6 +1,6 @@
 import { demoLogin, memberLogin } from '@/../sandbox'
 import type { AlipayOrder, WechatOrder } from '@/core/api'
-import { DAY } from '@/core/utils/time'
+import { DAY, MINUTE } from '@/core/utils/time'
 import { launch, type PayingApp, sandbox } from '@/testing/launchPayingApp'
 
 /** Every way to pay, on good days and bad ones. */
@@ -496,6 +496,7 @@ test('a page that was opened after the payment first shows it, and sells the sam
   while (!app.toasts.includes('支付成功')) await app.pass(500)
   expect(app.top()).toBe('paypage')
   await app.pass(30_000)
+  await app.wait(10 * MINUTE)
   await road.press(app, 1)
   await app.pass(1000)
   expect(app.top()).toBe('paySuccess')
@@ -632,6 +633,23 @@ describe.each([
     expect(app.top()).toBe(road.end)
     await expectOneSale(road)
   })
+
+  if (road.days)
+    test('while the app was closed: ten minutes later the child’s own payment is a renewal', async () => {
+      await start(road)
+      await road.press(app, 1)
+      await app.pass(1000)
+      const number = orderNumber()
+      app = await launch()
+      await pay(number)
+      await app.pass(35_000)
+      await app.wait(10 * MINUTE)
+      await app.open('paypage')
+      await app.press('微信支付')
+      await road.press(app, 1)
+      await app.pass(10_000)
+      expect([app.top(), count(/ask\/pay/)]).toEqual(['paySuccess', 2])
+    })
 
   test('nobody pays, and two days later the parent does', async () => {
     await start(road)

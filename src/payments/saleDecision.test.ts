@@ -25,9 +25,14 @@ const cases: [string, Decision, Order[], number?][] = [
   ['paid, and no page has shown it', 'show', [order('paid', MINUTE)]],
   ['the same, half an hour ago, and nothing was granted', 'show', [order('paid', 30 * MINUTE)]],
   [
-    'the same membership, and bought again ten minutes later',
-    'sell',
+    'the same, ten minutes ago, and granted: her own payment, of which a toast has told while the app started',
+    'show',
     [order('paid', 10 * MINUTE, { isGranted: true })],
+  ],
+  [
+    'somebody else has paid it, and it is bought again ten minutes later',
+    'sell',
+    [order('paid', 10 * MINUTE, { isByOther: true, isGranted: true })],
   ],
   [
     'another membership is paid and granted',

@@ -12,7 +12,10 @@ const LATEST_GRANT = 20 * MINUTE
 export const isOnItsWay = (order: Order, now?: number) =>
   order.state === 'paid' && !order.isGranted && ageOf(order, now) < LATEST_GRANT
 
-/** Who buys a membership that is granted again, so many ms after it was paid, means it, though no page has shown the first. */
+/**
+ * Somebody else has paid a membership, it is granted, and no page has shown that: who buys it again so many ms later means
+ * it.
+ */
 const LATEST_SURPRISE = 5 * MINUTE
 
 /** What a press to pay can do, the weightiest first. Only the last one sells. */
@@ -45,7 +48,7 @@ export type Moment = {
 function decisionOf(order: Order, goodsId: string, { now, inFrontFor, unanswered }: Moment): Decision {
   switch (order.state) {
     case 'paid': {
-      const latest = order.isGranted && isMembership(goodsId) ? LATEST_SURPRISE : HOUR
+      const latest = order.isByOther && order.isGranted && isMembership(goodsId) ? LATEST_SURPRISE : HOUR
       // Who chooses another membership than the one that was paid wants it.
       if (!order.isSeen && order.goodsId === goodsId && ageOf(order, now) < latest) return 'show'
       return isOnItsWay(order, now) ? 'sayGranting' : 'sell'

@@ -8,7 +8,6 @@ import { ToastCustom } from '@/core/ports/toast'
 import { listOf, numberOf, textOf } from '@/core/utils/safe'
 import type { Seller } from '@/payments/afterPayment'
 import { startAlipay } from '@/payments/alipay'
-import { useMembershipNotice } from '@/payments/membershipState'
 import { isPaying } from '@/payments/onePayment'
 import { alipayOrderOf, type Goods, membershipGoodsId, wechatOrderOf } from '@/payments/orders'
 import { toastFailure } from '@/payments/payResult'
@@ -36,7 +35,6 @@ export function usePromotionPay(isNewUser: boolean) {
   const find = (id: unknown) => listOf((isNewUser ? penny : discount)?.detail_list).find((one) => one.id === id)
 
   const [isPausing, setIsPausing] = useState(false)
-  useMembershipNotice()
 
   const sellerOf = (sold: PromotionPackage, 支付类型: string): Seller => ({
     onPaid: () => track('状态_双旦活动页_支付成功', { 套餐类型: sold.alias, 支付类型, 支付金额: priceOf(sold) }),
