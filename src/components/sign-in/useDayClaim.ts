@@ -10,7 +10,7 @@ const send = ({ id, receive_type }: SignInDay, choice?: number) =>
 type Claim = Parameters<typeof send>
 type ActionOptions = NonNullable<Parameters<typeof useAction<Claim, void>>[1]>
 
-export type ClaimOptions = Omit<ActionOptions, 'grants' | 'onGranted'> & {
+export type ClaimOptions = Omit<ActionOptions, 'grants' | 'onGranted' | 'findAnswer'> & {
   /** Only members can claim a day twice: offers the membership. */
   onOffer: () => void
   onGranted: (dayId: number) => void

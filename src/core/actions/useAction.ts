@@ -14,7 +14,10 @@ import { type ActionState, actionState, setActionState, useActionPhase } from '.
 
 const REFUSED = '没有成功，请稍后再试'
 
-type Options<Input extends unknown[], Answer> = {
+/** What the server would sell twice needs a name, or another screen could buy it meanwhile. */
+type Named = { name: string } | { findAnswer?: undefined }
+
+type Options<Input extends unknown[], Answer> = Named & {
   /**
    * Actions of the same name run one at a time in the whole app, whichever screen has started them: everything that
    * spends needs one. By default, each component has its own.

@@ -40,7 +40,7 @@ export function useIsRouteOnTop() {
 
 /**
  * Returns a check for code that runs late, after a timer or a response: is this screen still the top one, and its tab
- * open? A dialog's content lies above all screens, so there it is always true.
+ * open? In a dialog's content it is always true, also while another screen or tab covers the dialog's own and hides it.
  */
 export function useIsOnTop() {
   const isRouteOnTop = useIsRouteOnTop()

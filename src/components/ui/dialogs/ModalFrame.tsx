@@ -36,7 +36,7 @@ const startOf = (entrance?: Entrance) =>
 
 /**
  * Base of nearly every modal. Fully controlled: the parent must also close it on a backdrop press. While another screen
- * covers its own, it is hidden: what was typed or is being sent goes on.
+ * or tab covers its own, it is hidden: what was typed or is being sent goes on.
  */
 export function ModalFrame({
   isVisible: isOpen = false,
