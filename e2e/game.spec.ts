@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openTab, test } from './app'
+import { expect, openTab, show, test, topRoute } from './app'
 
 const game = (page: Page) => page.frameLocator('iframe[title*="/game/"]')
 const press = (page: Page, name: string) => game(page).getByRole('button', { name, exact: true }).click()
@@ -70,4 +70,15 @@ test('on an iPhone, a reload that hangs in the middle of a race leaves the tab b
   await expect(page.getByRole('progressbar', { name: '加载进度' })).toBeVisible()
   await openTab(page, '首页')
   await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the game that stands alone offers the grades itself', async ({ page, enter }) => {
+  await enter()
+  await show(page, 'gameCenter')
+  await game(page).last().getByRole('button', { name: '换年级' }).click()
+  const grades = page.getByRole('heading', { name: '选择你的年级' })
+  await expect(grades).toBeInViewport()
+  await page.evaluate(() => window.phone.back())
+  await expect(grades).toHaveCount(0)
+  expect(await topRoute(page)).toBe('gameCenter')
 })

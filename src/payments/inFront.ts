@@ -4,15 +4,24 @@ import { isRecent } from '@/core/utils/isRecent'
 
 export const isInFront = () => selectAppState(store.getState()) === 'active'
 
+/** Waits for the user to come back to the app. Elsewhere, she would miss what it says. */
+export async function untilInFront() {
+  while (!isInFront()) await delay(500)
+}
+
 /** A notification or a system's dialog takes the app from the front for less than so many ms. */
 const INTERRUPTION = 10_000
 
-/**
- * Waits for the user to come back to the app. Elsewhere, she would miss what it says. Resolves to whether she was away only
- * for a moment: if not, nothing may open by itself.
- */
-export async function untilInFront() {
-  const since = Date.now()
-  while (!isInFront()) await delay(500)
-  return isRecent(since, INTERRUPTION)
-}
+let leftAt: number | undefined
+let cameBackAt = 0
+// Not by a wait: an iPhone suspends the app, which learns of an answer only when the user is back.
+store.subscribe(() => {
+  if (!isInFront()) leftAt ??= Date.now()
+  else if (leftAt) {
+    if (!isRecent(leftAt, INTERRUPTION)) cameBackAt = Date.now()
+    leftAt = undefined
+  }
+})
+
+/** Whether the user has been in another app since then. What she had asked for mustn't open by itself any more. */
+export const wasAwaySince = (time: number) => cameBackAt >= time

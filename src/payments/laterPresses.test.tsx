@@ -149,9 +149,15 @@ describe('no cashier opens over what the user has gone to', () => {
     ['the membership is asked for', 'vip/user_vip_info', '暂未确认会员信息，没有扣款，请重试'],
   ])('while %s', (_, path, refusal) => {
     test.each([
-      ['a notification: it opens after that', 6000, 1, []],
-      ['another app: she is asked to try again', MINUTE, 0, [refusal]],
-    ])('for %s', async (_, away, opened, told) => {
+      ['a notification: it opens after that', () => app.pass(6000), 1, []],
+      ['another app: she is asked to try again', () => app.pass(MINUTE), 0, [refusal]],
+      [
+        'another app, which suspends this one: the same',
+        async () => void jest.setSystemTime(Date.now() + MINUTE),
+        0,
+        [refusal],
+      ],
+    ])('for %s', async (_, lookAway, opened, told) => {
       await start()
       await app.open('paypage')
       sandbox.bend({ path, delay: 3000 })
@@ -159,10 +165,10 @@ describe('no cashier opens over what the user has gone to', () => {
       await app.press(PAY)
       await app.pass(1000)
       await app.leave()
-      await app.pass(away)
+      await lookAway()
       expect(cashiers()).toBe(0)
       await app.comeBack()
-      await app.pass(1000)
+      await app.pass(3000)
       expect([cashiers(), app.toasts]).toEqual([opened, told])
     })
   })

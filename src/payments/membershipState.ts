@@ -6,7 +6,7 @@ import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVip, store } from '@/core/store'
 import { membership, setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
-import { untilInFront } from './inFront'
+import { untilInFront, wasAwaySince } from './inFront'
 import { LEFT, MEMBER, refuse, UNCONFIRMED } from './payResult'
 
 /** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
@@ -64,12 +64,16 @@ export async function checkMembership(isOnTop: () => boolean) {
   // What a visitor buys goes to the account that logs in.
   if (!selectIsLogin(store.getState()) || isKnown()) return
   const session = currentSession()
+  const askedAt = Date.now()
   const isAnswered = await withoutToasts(membership.reload, PATIENCE)
-  const wasShort = await untilInFront()
+  await untilInFront()
   if (!isCurrent(session) || !isOnTop()) throw LEFT
-  // After a longer absence the answer is old, and the pay service would open by itself.
-  if (!isAnswered || !(wasShort || isMember())) refuse(UNCONFIRMED)
-  if (!isMember()) return
+  if (!isAnswered) refuse(UNCONFIRMED)
+  if (!isMember()) {
+    // The answer is old, and the pay service would open by itself.
+    if (wasAwaySince(askedAt)) refuse(UNCONFIRMED)
+    return
+  }
   noteTold(TIME_TO_READ)
   if (!isKnown()) refuse(MEMBER)
 }

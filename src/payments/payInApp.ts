@@ -2,7 +2,7 @@ import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { noteSale, type Seller } from './afterPayment'
-import { untilInFront } from './inFront'
+import { untilInFront, wasAwaySince } from './inFront'
 import { onePayment } from './onePayment'
 import { finishEarlierSale, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type Order } from './orderBook'
@@ -43,14 +43,15 @@ async function confirm(order: Order): Promise<PayResult> {
 export function payInApp({ service, goodsId, seller, place, explain }: Payment) {
   const session = currentSession()
   const isOnTop = topScreenCheck()
+  const pressedAt = Date.now()
   const isWanted = () => isCurrent(session) && isOnTop()
   const sale = { ...seller, isOnTop }
 
   /** The pay service mustn't open over what the user has gone to, nor surprise her when she comes back. */
   const checkWanted = async () => {
-    const wasShort = await untilInFront()
+    await untilInFront()
     if (!isWanted()) throw LEFT
-    if (!wasShort) throw new Error('The user has left the app')
+    if (wasAwaySince(pressedAt)) throw new Error('The user has left the app')
   }
 
   return onePayment(goodsId, async (patiently) => {

@@ -11,7 +11,7 @@ export const CHECKING: PayResult = { code: -1, msg: '正在查询支付结果，
 export const BUSY: PayResult = { ...CHECKING }
 /** The account has become a member since the page opened. Nothing was sold. */
 export const MEMBER: PayResult = { code: -1, msg: '您的账号已经是会员，续费请再次支付' }
-/** Nothing was sold, because the server didn't say whether the account is a member. */
+/** Nothing was sold, because the server didn't say whether the account is a member, or said it long ago. */
 export const UNCONFIRMED: PayResult = { code: -1, msg: '暂未确认会员信息，没有扣款，请重试' }
 /** The same is paid, and the server may still have to grant it. Nothing was sold. */
 export const GRANTING: PayResult = { code: -1, msg: '已经支付成功，开通需要几分钟，请稍后' }

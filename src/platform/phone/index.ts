@@ -165,9 +165,11 @@ export const phone: Phone = {
 }
 
 export function onBackKey(listener: () => boolean) {
-  phone.backListeners.push(listener)
+  // Two calls with the same function are two listeners.
+  const own = () => listener()
+  phone.backListeners.push(own)
   return () => {
-    phone.backListeners = phone.backListeners.filter((other) => other !== listener)
+    phone.backListeners = phone.backListeners.filter((other) => other !== own)
   }
 }
 

@@ -34,6 +34,35 @@ test.each<Case>([
   stop()
 })
 
+test('the back key closes one dialog after the other, and only then is the screen’s', async () => {
+  jest.useFakeTimers()
+  const screen = jest.fn(() => true)
+  const stop = onBackKey(screen)
+  const Page = () => {
+    const [open, setOpen] = useState(2)
+    const close = (dialog: number) => () => setOpen(dialog - 1)
+    return [1, 2].map((dialog) => (
+      <ModalFrame
+        key={dialog}
+        isVisible={open >= dialog}
+        onBackdropPress={close(dialog)}
+        children={<Text>{dialog}</Text>}
+      />
+    ))
+  }
+  await draw(<Page />)
+  const seen = [0, 1, 2].map(() => {
+    act(() => phone.back())
+    return [shownText(), screen.mock.calls.length]
+  })
+  expect(seen).toEqual([
+    ['1', 0],
+    ['', 0],
+    ['', 1],
+  ])
+  stop()
+})
+
 const nothing = () => {}
 
 test.each([

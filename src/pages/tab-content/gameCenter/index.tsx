@@ -14,7 +14,6 @@ import { webViewBaseURLList } from '@/core/api/http'
 import { back, entryNavigateFn, type TabKey, useIsOnTop, useParams } from '@/core/navigation'
 import { loadGameAddress } from '@/core/navigation/gameAddress'
 import { showAppTab } from '@/core/ports/appTab'
-import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { environmentOf } from '@/core/settings'
 import {
   displayName,
@@ -31,6 +30,7 @@ import {
   useAppSelector,
 } from '@/core/store'
 import { sheet } from '@/core/style/sheet'
+import { GradeSetModal } from '@/pages/tab-content/home/GradeSetModal'
 import { WebView, type WebViewHandle } from '@/platform/webView'
 import { LoadingScreen } from './LoadingScreen'
 import { createLoading } from './loading'
@@ -72,6 +72,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
   const [tip, setTip] = useState('参与比赛答题，既能快乐学习还能换奖品~')
   const [remounts, setRemounts] = useState(0)
   const [isNaming, setIsNaming] = useState(false)
+  const [isSettingGrade, setIsSettingGrade] = useState(false)
   const [wantsLandscape, setWantsLandscape] = useState(false)
   // Other screens and dialogs are laid out for portrait only.
   const isLandscape = useIsFocused() && wantsLandscape && isActive
@@ -175,7 +176,7 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
               turn: setWantsLandscape,
               openDialog: (name) => {
                 if (name === 'changeName') setIsNaming(true)
-                else if (name === 'changeGrade') openGradeDialog()
+                else if (name === 'changeGrade') setIsSettingGrade(true)
                 else return
                 setWantsLandscape(false)
               },
@@ -212,6 +213,11 @@ export default function GameCenterPage({ activePageKey, desc = '', fromWhere = '
         hide={() => setIsNaming(false)}
         cancel={() => track('点击_修改昵称弹窗_取消')}
         confirm={() => track('点击_修改昵称弹窗_确认')}
+      />
+      <GradeSetModal
+        show={isSettingGrade}
+        close={() => setIsSettingGrade(false)}
+        confirm={() => setIsSettingGrade(false)}
       />
     </View>
   )

@@ -18,10 +18,8 @@ type Props = { show: boolean; close: () => void; confirm: () => void }
 
 /** The sheet in which the user sets edition, grade and half-year. The caller hides it on `close` and `confirm`. */
 export const GradeSetModal = (props: Props) => (
-  // The game opens it, too, as a tab and as a screen.
   <ModalFrame
     isVisible={props.show}
-    isOverScreens
     animateIn="fideTop"
     animateOut="fideBottom"
     onBackdropPress={props.close}

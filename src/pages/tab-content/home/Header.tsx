@@ -7,7 +7,6 @@ import { Avatar } from '@/components/ui/Avatar'
 import { LineIcon } from '@/components/ui/LineIcon'
 import { gradeName } from '@/core/learning/studyLevel'
 import { entryNavigateFn, setParams } from '@/core/navigation'
-import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { goLogin } from '@/core/session/goLogin'
 import { selectIsLogin, selectUserInfo, useAppSelector } from '@/core/store'
 import { colors } from '@/core/style/colors'
@@ -21,7 +20,7 @@ import { QuickEntries } from './QuickEntries'
 /** The header's height, with the status bar. */
 export const useHeaderHeight = () => useScreenInsets().top + scaleSize(114)
 
-export function Header({ exposure }: { exposure: ExposureTracker }) {
+export function Header({ exposure, onSetGrade }: { exposure: ExposureTracker; onSetGrade: () => void }) {
   const { top } = useScreenInsets()
   const height = useHeaderHeight()
   const isActive = useSyncExternalStore(exposure.subscribe, exposure.isShown)
@@ -43,7 +42,7 @@ export function Header({ exposure }: { exposure: ExposureTracker }) {
             <Image source={loggedOut} style={s.loggedOut} />
           </Pressable>
         )}
-        <Pressable role="button" hitSlop={scaleSize(20)} onPress={() => openGradeDialog()} style={s.grade}>
+        <Pressable role="button" hitSlop={scaleSize(20)} onPress={() => onSetGrade()} style={s.grade}>
           <Text style={s.gradeText}>{gradeName(grade)}</Text>
           <LineIcon of={ChevronDown} size={30} strokeWidth={3.5} color="#438FFF" />
         </Pressable>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { type ScrollView, View } from 'react-native'
 import { useSensorsEnterPageTab, useSensorsPageTimeTab } from '@/analytics/pageHooks'
 import { useTabBarHeight } from '@/components/hooks/systemBars'
@@ -8,7 +8,6 @@ import { HotUpdateDialog } from '@/components/update/HotUpdateDialog'
 import { useToday } from '@/core/api/freshness'
 import { useFreshQuery } from '@/core/api/useRequest'
 import type { TabKey } from '@/core/navigation'
-import { openGradeDialog } from '@/core/ports/gradeDialog'
 import { selectIsLogin, useAppSelector } from '@/core/store'
 import { SIDE_SPACE } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
@@ -50,7 +49,6 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
   useRankingLoadTime(modules.some(({ code }) => code === CODE.ranking))
   useSensorsEnterPageTab(activePageKey, 'home', 'homepage_ENTER')
   useSensorsPageTimeTab(activePageKey, 'home', 'homepage_STAY')
-  useEffect(() => openGradeDialog.is(() => setIsSettingGrade(true)), [])
 
   return (
     <View style={[s.page, gradient('#FCFCFC, #F7F7F7')]}>
@@ -76,7 +74,7 @@ export default function HomePage({ activePageKey, setKey, setHomeOutFirst }: Pro
           )}
         </LoadState>
       </View>
-      <Header exposure={exposure} />
+      <Header exposure={exposure} onSetGrade={() => setIsSettingGrade(true)} />
       <Questionnaire />
       <GradeSetModal
         show={isSettingGrade}

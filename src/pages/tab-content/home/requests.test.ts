@@ -63,6 +63,17 @@ test.each<[string, object | null, 'error' | 'success']>([
   expect(queryClient.getQueryState(homeEntries[name].query.queryKey)?.status).toBe(status)
 })
 
+test('videos that were asked for before the account had loaded are asked for again, for its textbook', async () => {
+  const count = () => mockSent.filter(({ path }) => path === 'home/videos/views').length
+  loadHome()
+  await answer({ [MODULES]: { modules: [] } })
+  await pass(200)
+  expect(count()).toBe(1)
+  store.dispatch(setUserInfo({ ...store.getState().user.userInfo, term: 5 }))
+  loadHome()
+  expect(count()).toBe(2)
+})
+
 test('the home’s first load joins what was sent ahead, unless the account has another textbook by then', async () => {
   const count = () => mockSent.filter(({ path }) => path === MODULES).length
   loadHomeEarly()

@@ -221,5 +221,8 @@ export function loadHomeEarly() {
 export function loadHome() {
   const ahead = early
   early = undefined
-  return ahead?.user === currentUser() ? ahead.run : loadAll()
+  if (ahead?.user === currentUser()) return ahead.run
+  // They name the account or its textbook, and may be under way since before the account had loaded.
+  for (const { query } of [homeEntries.syncVideos, homeEntries.ranking]) queryClient.cancelQueries(query)
+  return loadAll()
 }
