@@ -13,15 +13,21 @@ export async function untilInFront() {
 const INTERRUPTION = 10_000
 
 let leftAt: number | undefined
-let cameBackAt = 0
+let absences = 0
 // Not by a wait: an iPhone suspends the app, which learns of an answer only when the user is back.
 store.subscribe(() => {
   if (!isInFront()) leftAt ??= Date.now()
   else if (leftAt) {
-    if (!isRecent(leftAt, INTERRUPTION)) cameBackAt = Date.now()
+    if (!isRecent(leftAt, INTERRUPTION)) absences++
     leftAt = undefined
   }
 })
 
-/** Whether the user has been in another app since then. What she had asked for mustn't open by itself any more. */
-export const wasAwaySince = (time: number) => cameBackAt >= time
+/**
+ * Returns a check for what opens after a response: has the user been in another app since this call? Then it mustn't open by
+ * itself any more.
+ */
+export function absenceCheck() {
+  const before = absences
+  return () => absences !== before
+}
