@@ -14,7 +14,7 @@ const INTERRUPTION = 10_000
 
 let leftAt: number | undefined
 let absences = 0
-// Not by a wait: an iPhone suspends the app, which learns of an answer only when the user is back.
+// A wait can't tell: an iPhone suspends the app, which hears of an answer only when the user is back.
 store.subscribe(() => {
   if (!isInFront()) leftAt ??= Date.now()
   else if (leftAt) {
@@ -23,10 +23,7 @@ store.subscribe(() => {
   }
 })
 
-/**
- * Returns a check for what opens after a response: has the user been in another app since this call? Then it mustn't open by
- * itself any more.
- */
+/** Returns a check: has the user been in another app since this call? Then what she has asked for mustn't open by itself. */
 export function absenceCheck() {
   const before = absences
   return () => absences !== before

@@ -68,12 +68,9 @@ export async function checkMembership(isOnTop: () => boolean) {
   const isAnswered = await withoutToasts(membership.reload, PATIENCE)
   await untilInFront()
   if (!isCurrent(session) || !isOnTop()) throw LEFT
-  if (!isAnswered) refuse(UNCONFIRMED)
-  if (!isMember()) {
-    // The answer is old, and the pay service would open by itself.
-    if (wasAway()) refuse(UNCONFIRMED)
-    return
-  }
+  // After an absence the answer is old, and the pay service would open by itself.
+  if (!isAnswered || (wasAway() && !isMember())) refuse(UNCONFIRMED)
+  if (!isMember()) return
   noteTold(TIME_TO_READ)
   if (!isKnown()) refuse(MEMBER)
 }

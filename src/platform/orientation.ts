@@ -48,9 +48,9 @@ export function lockOrientation(to: Lock) {
   else ExpoOrientation.lockAsync(ExpoOrientation.OrientationLock[expoLocks[to]]).catch(() => {})
 
   const isLandscape = to !== 'portrait'
-  // It has had its time, even if the answer to the last call is still awaited.
+  // It doesn't lie as it was last asked to, and no turn is under way.
   if (!wish.isTurning && isWide !== wish.isLandscape) isStubborn = true
-  // One that lies so already gives no answer.
+  // A window that lies so already gives no answer.
   const hasToTurn = isWide !== isLandscape
   clearTimeout(end)
   end = setTimeout(() => {
