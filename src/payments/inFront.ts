@@ -13,18 +13,20 @@ export async function untilInFront() {
 const INTERRUPTION = 10_000
 
 let leftAt: number | undefined
-let absences = 0
+let isAbsenceNew = false
 // A wait can't tell: an iPhone suspends the app, which hears of an answer only when the user is back.
 store.subscribe(() => {
   if (!isInFront()) leftAt ??= Date.now()
   else if (leftAt) {
-    if (!isRecent(leftAt, INTERRUPTION)) absences++
+    if (!isRecent(leftAt, INTERRUPTION)) isAbsenceNew = true
     leftAt = undefined
   }
 })
 
-/** Returns a check: has the user been in another app since this call? Then what she has asked for mustn't open by itself. */
-export function absenceCheck() {
-  const before = absences
-  return () => absences !== before
+/** Call it at each press to pay, also at one that joins a payment under way. */
+export function notePress() {
+  isAbsenceNew = false
 }
+
+/** Whether the user has been in another app since the last press to pay. Then nothing may open by itself any more. */
+export const wasAwaySincePress = () => isAbsenceNew

@@ -130,6 +130,22 @@ describe('an order that was opened, and whose result nobody has reported', () =>
   })
 })
 
+test('who presses again after an absence gets to the cashier, though the first press still waits for the server', async () => {
+  await start()
+  await app.open('payCenter')
+  const goods = { detail: { goods_detail: [{ merchant_goods_id: 'vip_buy_3' }] } }
+  const press = () =>
+    app.say('startWechatPay', { params: { amount: { total: 9800 }, description: '学期卡', ...goods } })
+  sandbox.bend({ path: 'wx_pay/preorder', delay: 14_000 })
+  await press()
+  await app.leave()
+  await app.pass(11_000)
+  await app.comeBack()
+  await press()
+  await app.pass(15_000)
+  expect([cashiers(), charges()]).toEqual([1, 1])
+})
+
 describe('no cashier opens over what the user has gone to', () => {
   test('during the look-up: she hears of it when she is back', async () => {
     await lookAtCashier('微信支付')

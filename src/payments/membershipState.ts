@@ -6,7 +6,7 @@ import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { selectIsLogin, selectIsVip, store } from '@/core/store'
 import { membership, setUserInfoAsync } from '@/core/user/userLoader'
 import { os } from '@/platform/os'
-import { absenceCheck, untilInFront } from './inFront'
+import { untilInFront, wasAwaySincePress } from './inFront'
 import { LEFT, MEMBER, refuse, UNCONFIRMED } from './payResult'
 
 /** Reloads in the background what a payment may have changed: the account with its membership, courses and offers. */
@@ -64,12 +64,11 @@ export async function checkMembership(isOnTop: () => boolean) {
   // What a visitor buys goes to the account that logs in.
   if (!selectIsLogin(store.getState()) || isKnown()) return
   const session = currentSession()
-  const wasAway = absenceCheck()
   const isAnswered = await withoutToasts(membership.reload, PATIENCE)
   await untilInFront()
   if (!isCurrent(session) || !isOnTop()) throw LEFT
   // After an absence the answer is old, and the pay service would open by itself.
-  if (!isAnswered || (wasAway() && !isMember())) refuse(UNCONFIRMED)
+  if (!isAnswered || (wasAwaySincePress() && !isMember())) refuse(UNCONFIRMED)
   if (!isMember()) return
   noteTold(TIME_TO_READ)
   if (!isKnown()) refuse(MEMBER)

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { currentSession, isCurrent, onNewSession } from '@/core/session/secrets'
 import { newSignal } from '@/core/utils/newSignal'
+import { notePress } from './inFront'
 import { isSameSale } from './orders'
 import { BUSY, LEFT, type PayResult, refuse } from './payResult'
 
@@ -33,6 +34,7 @@ export async function onePayment(
 ): Promise<PayResult> {
   const [other] = running
   if (other && !isSameSale(other.goodsId, goodsId)) refuse(BUSY)
+  notePress()
   if (other)
     return other.result.catch((failure) => {
       // The page that began it was left before it came to a payment, and this is another press.

@@ -2,7 +2,7 @@ import { topScreenCheck } from '@/core/navigation'
 import { ToastCustom } from '@/core/ports/toast'
 import { currentSession, isCurrent } from '@/core/session/secrets'
 import { noteSale, type Seller } from './afterPayment'
-import { absenceCheck, untilInFront } from './inFront'
+import { untilInFront, wasAwaySincePress } from './inFront'
 import { onePayment } from './onePayment'
 import { finishEarlierSale, settleOrder } from './openOrders'
 import { addOrder, changeOrder, type Order } from './orderBook'
@@ -43,7 +43,6 @@ async function confirm(order: Order): Promise<PayResult> {
 export function payInApp({ service, goodsId, seller, place, explain }: Payment) {
   const session = currentSession()
   const isOnTop = topScreenCheck()
-  const wasAway = absenceCheck()
   const isWanted = () => isCurrent(session) && isOnTop()
   const sale = { ...seller, isOnTop }
 
@@ -51,7 +50,7 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
   const checkWanted = async () => {
     await untilInFront()
     if (!isWanted()) throw LEFT
-    if (wasAway()) throw new Error('The user has left the app')
+    if (wasAwaySincePress()) throw new Error('The user has left the app')
   }
 
   return onePayment(goodsId, async (patiently) => {

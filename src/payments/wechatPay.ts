@@ -8,6 +8,7 @@ import { textOf } from '@/core/utils/safe'
 import { WechatSdk } from '@/platform/weChat'
 import { refuseUnbound } from './accountCheck'
 import { noteSale, type Seller } from './afterPayment'
+import { notePress } from './inFront'
 import { isPaying } from './onePayment'
 import { finishEarlierSale } from './openOrders'
 import { addOrder } from './orderBook'
@@ -29,6 +30,7 @@ async function placeForOther<Answer extends { out_trade_no?: unknown }>(
 ) {
   const sale = { ...seller, isOnTop: topScreenCheck() }
   if (isPaying()) refuse(BUSY)
+  notePress()
   if (await finishEarlierSale(goodsId, sale)) return undefined
   if (!sale.isOnTop()) throw LEFT
   const answer = await sendOrder(request)
