@@ -1,6 +1,6 @@
 import { delay } from 'es-toolkit/promise/delay'
 import { selectAppState, store } from '@/core/store'
-import { isRecent } from '@/core/utils/isRecent'
+import { onReturnAfter } from '@/core/utils/onReturnAfter'
 
 export const isInFront = () => selectAppState(store.getState()) === 'active'
 
@@ -12,15 +12,10 @@ export async function untilInFront() {
 /** A notification or a system's dialog takes the app from the front for less than so many ms. */
 const INTERRUPTION = 10_000
 
-let leftAt: number | undefined
 let isAbsenceNew = false
 // A wait can't tell: an iPhone suspends the app, which hears of an answer only when the user is back.
-store.subscribe(() => {
-  if (!isInFront()) leftAt ??= Date.now()
-  else if (leftAt) {
-    if (!isRecent(leftAt, INTERRUPTION)) isAbsenceNew = true
-    leftAt = undefined
-  }
+onReturnAfter(INTERRUPTION, () => {
+  isAbsenceNew = true
 })
 
 /** Call it at each press to pay, also at one that joins a payment under way. */

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { RestPrompt } from '@/components/rest-prompt'
 import { useTouchPause } from '@/core/ports/touchPause'
 import { setIsEyecare, useAppDispatch } from '@/core/store'
+import { onReturnAfter } from '@/core/utils/onReturnAfter'
 import { useOrientation } from '@/platform/orientation'
-import { onReturnAfter } from './onReturnAfter'
 import { startUsageTimer } from './startUsageTimer'
 
 const HALF_HOUR = 1_800_000

@@ -1,5 +1,5 @@
-import { isRecent } from '@/core/utils/isRecent'
 import { onAppState } from '@/platform/appState'
+import { isRecent } from './isRecent'
 
 /** Calls `onReturn` when the user comes back to the app after at least `duration` ms. Returns a function that ends it. */
 export function onReturnAfter(duration: number, onReturn: () => void) {
