@@ -130,20 +130,38 @@ describe('an order that was opened, and whose result nobody has reported', () =>
   })
 })
 
-test('who presses again after an absence gets to the cashier, though the first press still waits for the server', async () => {
-  await start()
-  await app.open('payCenter')
-  const goods = { detail: { goods_detail: [{ merchant_goods_id: 'vip_buy_3' }] } }
-  const press = () =>
-    app.say('startWechatPay', { params: { amount: { total: 9800 }, description: '学期卡', ...goods } })
-  sandbox.bend({ path: 'wx_pay/preorder', delay: 14_000 })
-  await press()
-  await app.leave()
-  await app.pass(11_000)
-  await app.comeBack()
-  await press()
-  await app.pass(15_000)
-  expect([cashiers(), charges()]).toEqual([1, 1])
+describe('a press that joins one which still waits for the server', () => {
+  const press = () => {
+    const goods = { detail: { goods_detail: [{ merchant_goods_id: 'vip_buy_3' }] } }
+    return app.say('startWechatPay', { params: { amount: { total: 9800 }, description: '学期卡', ...goods } })
+  }
+
+  beforeEach(async () => {
+    await start()
+    await app.open('payCenter')
+    sandbox.bend({ path: 'wx_pay/preorder', delay: 14_000, times: 1 })
+    await press()
+  })
+
+  test('after an absence gets to the cashier', async () => {
+    await app.leave()
+    await app.pass(11_000)
+    await app.comeBack()
+    await press()
+    await app.pass(15_000)
+    expect([cashiers(), charges()]).toEqual([1, 1])
+  })
+
+  test('whose page was left opens no cashier after an absence', async () => {
+    await app.back()
+    await app.open('payCenter')
+    await press()
+    await app.leave()
+    await app.pass(MINUTE)
+    await app.comeBack()
+    await app.pass(5000)
+    expect([cashiers(), app.toasts]).toEqual([0, ['暂未确认会员信息，没有扣款，请重试']])
+  })
 })
 
 describe('no cashier opens over what the user has gone to', () => {

@@ -31,14 +31,15 @@ export const useIsPaying = () => useSyncExternalStore(changes.listen, isPaying)
 export async function onePayment(
   goodsId: string,
   pay: (patiently: <Answer>(answer: Promise<Answer>) => Promise<Answer>) => Promise<PayResult>,
+  isPress = true,
 ): Promise<PayResult> {
   const [other] = running
   if (other && !isSameSale(other.goodsId, goodsId)) refuse(BUSY)
-  notePress()
+  if (isPress) notePress()
   if (other)
     return other.result.catch((failure) => {
-      // The page that began it was left before it came to a payment, and this is another press.
-      if (failure === LEFT) return onePayment(goodsId, pay)
+      // The page that began it was left before it came to a payment. This press still wants one, and may be long ago.
+      if (failure === LEFT) return onePayment(goodsId, pay, false)
       throw failure
     })
 
