@@ -22,7 +22,7 @@ const oursFromTop = (...fields: string[]): Call => ({ fields, isOurs: true, from
  * app: its `type` is the function's name, its fields are the arguments.
  */
 export const pageFunctions = {
-  navigate: nextFromTop('route', 'params'),
+  navigate: fromTop('route', 'params'),
   back: nextFromTop(),
   reset: nextFromTop('index', 'routes'),
   redirect: fromTop('name', 'params'),

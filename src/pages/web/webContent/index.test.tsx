@@ -62,6 +62,31 @@ test('of two quick taps in a page the second opens nothing', async () => {
   ])
 })
 
+const goTo = (route: RouteName) => ({ type: 'navigate', route, params: { 来源: '练习' } })
+
+test.each([
+  {
+    opens: 'both screens',
+    calls: [goTo('starRule'), goTo('userProto')],
+    over: ['webContent', 'starRule', 'userProto'],
+  },
+  { opens: 'a screen in its place', calls: [{ type: 'back' }, goTo('starRule')], over: ['starRule'] },
+  {
+    opens: 'one screen for a double tap',
+    calls: [goTo('starRule'), goTo('starRule')],
+    over: ['webContent', 'starRule'],
+  },
+  { opens: 'the list, after two taps on its arrow', calls: [{ type: 'back' }, { type: 'back' }], over: [] },
+])('a page whose calls arrive together opens $opens', async ({ calls, over }) => {
+  const { view } = openPractice('mockTest')
+  const { onMessage, source } = view()
+  act(() => {
+    for (const call of calls) onMessage(JSON.stringify(call), source.uri)
+  })
+  await pass(0)
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['index', 'mockTest', ...over])
+})
+
 test.each([
   { from: 'http://localhost:8100/', loginOut: undefined, isKept: true },
   { from: 'http://localhost:8100/', loginOut: true, isKept: false },
