@@ -8,6 +8,7 @@ const time = 1700000000000
 test.each([
   ['an address', `${resourceOrigin}/video/凑十法.mp4`],
   ['an address with a query', `${resourceOrigin}/video/凑十法.mp4?from=list`],
+  ['an address on another host', 'http://old.example:8080/video/凑十法.mp4'],
   ['a path', '/video/凑十法.mp4'],
 ])('%s is signed by its path', (_, url) => {
   const path = '/video/凑十法.mp4'
