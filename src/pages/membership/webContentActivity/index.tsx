@@ -56,6 +56,11 @@ export default function WebContentActivityPage() {
     on: {
       wechatpay: ({ id }) => payByWeChat(id),
       alipay: ({ id }) => payByAlipay(id),
+      // Elsewhere `opr` only lets the next message renew the token.
+      refreshToken: ({ opr }, { renewals }, shared) => {
+        if (opr) renewals.current = 0
+        shared()
+      },
       back: (_message, _page, shared) => {
         store.dispatch(setIsAfterLogin(false))
         shared()
