@@ -108,6 +108,11 @@ test('a login that was bound is not called unbound when the account then fails t
   expect(shownRows().at(-1)).toEqual(['微信小熊妈妈', false])
 })
 
+test('a bound login without a name shows as unbound', async () => {
+  await open({ get: { data: { user_id: '7', wx: 'x', wx_nickname: null } } })
+  expect(shownRows().at(-1)).toEqual(['微信未绑定', false])
+})
+
 test('further taps are ignored while a bind request is pending', async () => {
   await open({ post: never })
   await pressWeChat()
