@@ -102,7 +102,7 @@ async function renewToken(failure: Failed) {
     throw new ClientError(401, '重新获取token失败', { url })
   }
   try {
-    await Promise.all([computeTimestamp(), fetchPublicKey()])
+    await Promise.all([computeTimestamp(config.isSilent), fetchPublicKey(config.isSilent)])
   } catch {
     const message = '重新获取公钥和时间戳失败'
     if (!config.isSilent) ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
@@ -111,7 +111,7 @@ async function renewToken(failure: Failed) {
   }
   if (!isCurrent(session)) throw failure.response
   try {
-    if (!isRenewed()) await reFetchToken()
+    if (!isRenewed()) await reFetchToken(config.isSilent)
   } catch (refused) {
     const code = detailCode(refused)
     // A wrong clock or key says nothing about the login.
@@ -122,12 +122,14 @@ async function renewToken(failure: Failed) {
   return repeat(failure, 'retry')
 }
 
-async function repair(failure: Failed, reason: Reason, mend: () => Promise<unknown>, title: string, message: string) {
+type Renewal = (isSilent?: boolean) => Promise<unknown>
+
+async function repair(failure: Failed, reason: Reason, mend: Renewal, title: string, message: string) {
   if (wasRepeatedFor(failure.config, reason)) {
     reportRequest(title, recordOf(failure), true)
     throw new ClientError(400, message, { url: failure.config.url })
   }
-  await mend()
+  await mend(failure.config.isSilent)
   return repeat(failure, reason)
 }
 

@@ -283,6 +283,40 @@ test('a renewal that takes many seconds leaves nobody at the login, and all that
   expect(await route).toBe('index')
 })
 
+test.each([
+  ['a token', () => sandbox.expireTokens(), 'auth/login_20210811'],
+  ['what a new token needs', () => sandbox.expireTokens(), 'auth'],
+  ['the time', () => sandbox.bend({ path: 'home', status: 400, code: 400003 }), 'auth/server_timestamp'],
+  ['the public key', () => sandbox.bend({ path: 'home', status: 400, code: 4000036 }), 'auth/public_key'],
+])('offline, a renewal of %s tells only those who wait for it, whoever began it', async (_, upset, path) => {
+  await app.boot()
+  await logIn()
+  const { withoutToasts }: typeof import('./client') = require('./client')
+  const { showToast }: typeof import('@/core/ports/toast') = require('@/core/ports/toast')
+  const toasts: string[] = []
+  showToast.is((text) => {
+    toasts.push(text)
+    return () => {}
+  })
+  upset()
+  sandbox.bend({ path, delay: 1000, away: true })
+  const silent = () => withoutToasts(basicData)
+  for (const [requests, told] of [
+    [[silent], 0],
+    [[silent, basicData], 1],
+    [[silent], 0],
+    [[basicData, silent], 1],
+  ] as const) {
+    toasts.length = 0
+    for (const request of requests) {
+      settled(request())
+      await later(100)
+    }
+    await later(2500)
+    expect(toasts.filter((text) => text === '您的网络断开了')).toHaveLength(told)
+  }
+})
+
 test('an app that is remounted while its token is renewed keeps the new one', async () => {
   await app.boot()
   await logIn()
