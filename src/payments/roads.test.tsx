@@ -114,6 +114,17 @@ async function expectOneSale({ days, service }: Pick<Road, 'days' | 'service'>, 
   }
 }
 
+/** Analytics has heard each step of a payment on the pay page once, in its order and from the page where it happened. */
+function expectReports(road: Road) {
+  if (!road.name.startsWith('the pay page')) return
+  const reports = app.phone.events.map(([, name, about]) => [name, Object(about).page_name])
+  expect(reports.filter(([name]) => /^(order_CREATE|(go)?pay_success)$/.test(name))).toEqual([
+    ['order_CREATE', '会员支付页'],
+    ['gopay_success', '会员支付页'],
+    ...(isIphone(road) ? [] : [['pay_success', '支付成功页']]),
+  ])
+}
+
 /** What the server is asked to confirm a payment. */
 const confirmation = ({ service }: Road) =>
   ({ weChat: 'wx_pay/order', alipay: 'alipay/order', appStore: 'apple_pay' })[service]
@@ -133,6 +144,7 @@ describe.each(roads)('$name', (road) => {
     expect(app.toasts.filter((text) => text.includes('成功'))).toEqual(['支付成功'])
     expect(app.top()).toBe(road.end)
     if (road.end === 'payCenter') expect(app.replies).toEqual(Array(2).fill({ code: 1, msg: '支付成功' }))
+    expectReports(road)
   })
 
   test.each([
@@ -153,6 +165,7 @@ describe.each(roads)('$name', (road) => {
     await expectOneSale(road)
     expect(app.top()).toBe(road.end)
     expect(app.replies.filter(({ code }) => code === 1)).toHaveLength(road.end === 'payCenter' ? 1 : 0)
+    expectReports(road)
   })
 
   test('never confirmed, and bought two days later', async () => {
@@ -430,7 +443,13 @@ test('a membership that the server grants some seconds after the payment', async
   while (app.top() !== road.end) await app.pass(500)
   await app.pass(3000)
   expect(app.user().isVip).toBe(false)
+  const { taskApi }: typeof import('@/core/api') = require('@/core/api')
+  await taskApi.getTaskList()
   sandbox.unbend()
+  while (!app.user().isVip) await app.pass(500)
+  // A response from before the grant isn't shared any more.
+  await taskApi.getTaskList()
+  expect(count(/task\/all/)).toBe(2)
   await app.pass(10_000)
   await expectOneSale(road)
 })

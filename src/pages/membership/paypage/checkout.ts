@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit/function/once'
 import { track } from '@/analytics/events'
 import { sensorsTrack } from '@/analytics/sensors'
 import type { VipPackage } from '@/core/api'
@@ -40,12 +41,18 @@ const reportOrder = (event: string, pay_type: string, { price, title }: Goods) =
 const showSuccess = ({ sold }: Checkout) =>
   redirect('paySuccess', { 来源: '权益支付页', type: sold.name, isSign: sold.alipay_sign_price })
 
-/** Only the payments with a `way` report their success. */
-const sellerOf = (checkout: Checkout, way?: '微信' | '支付宝'): Seller => ({
+/**
+ * `reportEnd` tells analytics that a payment inside the app has ended: once, though a cancelled one may still prove paid.
+ * Only those with a `way` report their success, too.
+ */
+const sellerOf = (checkout: Checkout, reportEnd?: () => void, way?: '微信' | '支付宝'): Seller => ({
   onPaid:
-    way &&
+    reportEnd &&
     (() => {
-      reportOrder('pay_success', way, checkout.goods)
+      reportEnd()
+      if (!way) return
+      // The success page opens right after this callback.
+      queueMicrotask(() => reportOrder('pay_success', way, checkout.goods))
       track('状态_支付页_支付成功', checkout.record)
     }),
   showPaid: () => showSuccess(checkout),
@@ -55,25 +62,34 @@ const sellerOf = (checkout: Checkout, way?: '微信' | '支付宝'): Seller => (
 
 export async function payByApple(checkout: Checkout) {
   const { sold, goods } = checkout
-  await startApplePay(sold.apple_identifier ?? '', sellerOf(checkout))
-  reportOrder('order_CREATE', 'ios', goods)
-  reportOrder('gopay_success', 'ios', goods)
+  const reportEnd = () => {
+    reportOrder('order_CREATE', 'ios', goods)
+    reportOrder('gopay_success', 'ios', goods)
+  }
+  await startApplePay(sold.apple_identifier ?? '', sellerOf(checkout, reportEnd))
 }
 
 export async function payByWeChat(checkout: Checkout) {
   const { goods } = checkout
   const onOrder = () => reportOrder('order_CREATE', '微信', goods)
-  const result = await startWechatPay(wechatOrderOf(goods), onOrder, undefined, sellerOf(checkout, '微信'))
-  reportOrder('gopay_success', '微信', goods)
-  if (isCancelled(result)) throw result
+  const reportEnd = once(() => reportOrder('gopay_success', '微信', goods))
+  const seller = sellerOf(checkout, reportEnd, '微信')
+  const result = await startWechatPay(wechatOrderOf(goods), onOrder, undefined, seller)
+  if (!isCancelled(result)) return
+  reportEnd()
+  throw result
 }
 
 export async function payByAlipay(checkout: Checkout) {
   const { goods } = checkout
-  const result = await startAlipay(alipayOrderOf(goods), undefined, sellerOf(checkout, '支付宝'))
-  reportOrder('order_CREATE', '支付宝', goods)
-  reportOrder('gopay_success', '支付宝', goods)
-  if (isCancelled(result)) throw result
+  const reportEnd = once(() => {
+    reportOrder('order_CREATE', '支付宝', goods)
+    reportOrder('gopay_success', '支付宝', goods)
+  })
+  const result = await startAlipay(alipayOrderOf(goods), undefined, sellerOf(checkout, reportEnd, '支付宝'))
+  if (!isCancelled(result)) return
+  reportEnd()
+  throw result
 }
 
 // The two orders that somebody else pays resolve to whether the user got the code or the link, or to undefined if no order
