@@ -4,15 +4,18 @@ import { queryClient } from '@/core/api/cache'
 import { showToast } from '@/core/ports/toast'
 import { aesEecode } from '@/core/session/crypto'
 import { accountLoggedIn } from '@/core/session/secrets'
+import { storage } from '@/core/storage'
 import { setAppState, setBindNum, store } from '@/core/store'
 import { boundLogins } from '@/core/user/userLoader'
 import { phone } from '@/platform/phone'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { startAlipay } from './alipay'
 import { loadAppIapInfos, startApplePay } from './applePay'
+import { checkMembership } from './membershipState'
 import { isPaying } from './onePayment'
 import { dropOrder } from './orderBook'
 import { alipayOrderOf, wechatOrderOf } from './orders'
+import { refuse } from './payResult'
 import { startWechatPay, wxPayApi } from './wechatPay'
 
 jest.mock('./membershipState')
@@ -86,6 +89,18 @@ describe('WeChat Pay', () => {
     expect(onOrder).not.toHaveBeenCalled()
     expect(phone.weChat.calls).toEqual([])
   })
+
+  test('opens only once the order is stored: the phone may end the app from then on', async () => {
+    jest.spyOn(wxPayApi, 'preorder').mockImplementation(preorder)
+    jest.spyOn(storage, 'save').mockReturnValueOnce(new Promise((saved) => setTimeout(saved, 1000, true)))
+    const sendPayRequest = jest.fn(async () => -2)
+    phone.modules.WeChat = { sendPayRequest }
+    const payment = startWechatPay(wechatOrderOf(goods))
+    await jest.advanceTimersByTimeAsync(900)
+    expect(sendPayRequest).not.toHaveBeenCalled()
+    await outcomeOf(payment)
+    expect(sendPayRequest).toHaveBeenCalled()
+  })
 })
 
 describe('Alipay', () => {
@@ -114,6 +129,13 @@ describe('Alipay', () => {
     expect(await outcomeOf(startAlipay(alipayOrderOf(goods)))).toEqual(outcome)
     expect(pay).toHaveBeenCalledWith('a%20b%20c')
     expect(toasts).toEqual(shown)
+  })
+
+  test('adds nothing to what a refusal has told', async () => {
+    const reason = { code: -1, msg: '会员今天不出售' }
+    jest.mocked(checkMembership).mockImplementationOnce(async () => refuse(reason))
+    expect(await outcomeOf(startAlipay(alipayOrderOf(goods)))).toEqual({ rejected: reason })
+    expect(toasts).toEqual([reason.msg])
   })
 })
 

@@ -32,17 +32,16 @@ export const reasonOf = (outcome: unknown) =>
 /** Not by the code, which a rejection for an unknown problem shares. */
 export const isCancelled = (outcome: unknown) => reasonOf(outcome) === CANCELLED.msg
 
+/** Of these the user has been told, or the page that asked has closed. */
+const told = new Set<unknown>([CANCELLED, CHECKING, LEFT])
+export const needsNoToast = (failure: unknown) => told.has(failure)
+
 /** Tells the user why nothing is sold. */
 export function refuse(reason: PayResult): never {
+  told.add(reason)
   ToastCustom(reason.msg, 3000)
   throw reason
 }
-
-/** The user has been told why nothing was sold, or the page that asked has closed. */
-export const needsNoToast = (failure: unknown) =>
-  [CANCELLED, CHECKING, BUSY, GRANTING, OTHER_GRANTING, UNVERIFIED, MEMBER, UNCONFIRMED, LEFT].some(
-    (known) => known === failure,
-  )
 
 /** Tells the user of a failure, unless that needs no toast. */
 export function toastFailure(failure: unknown, text: string, duration = 2000) {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 import { act } from 'react-test-renderer'
 import { PillButton } from '@/components/ui/controls/PillButton'
+import { shared } from '@/core/api/shared'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { draw, pass, press, shownText } from '@/testing/onScreen'
@@ -67,6 +68,10 @@ function Mall({ asked = '' }) {
   return <PillButton text={`buy ${asked}`} isBusy={exchange.isBusy} onPress={() => exchange.run(asked)} />
 }
 
+let loads = 0
+/** All screens share its response for some seconds, unless something may have changed. */
+const loadTasks = () => shared('task/all', undefined, async () => ++loads)
+
 const refusal = (status: number, msg?: string) => ({ status, config: {}, data: { detail: { code: 1, msg } } })
 const offline = new ClientError(-1, '网络不可用')
 
@@ -92,7 +97,9 @@ test('one request runs at a time, until what it changed has been reloaded', asyn
   await press('buy')
   await press('buy')
   expect(requests).toHaveLength(1)
+  const before = await loadTasks()
   await end(() => requests[0]?.resolve({}))
+  expect(await loadTasks()).toBe(before + 1)
   expect(shownText()).toContain('asked: won:kite busy')
   await end(() => reloads[0]?.(true))
   expect(shownText()).toContain('idle')
@@ -107,7 +114,7 @@ test.each([
   ['an error before sending', new Error('no key'), '没有成功'],
   ['no network', offline, '没有收到结果'],
   ['a time-out', { isAxiosError: true, config: {} }, '没有收到结果'],
-  ['a server error', new ClientError(502, '发生了未知错误'), '没有收到结果'],
+  ['a server error', new ClientError(500, '发生了未知错误'), '没有收到结果'],
   ['the body of another success status', {}, '没有收到结果'],
   ['no body at all', null, '没有收到结果'],
 ])('%s is told, grants nothing, and reloads what was offered', async (_, failure, text) => {
@@ -162,7 +169,9 @@ describe('what the server would sell twice, after a lost response,', () => {
     await look(undefined)
     await press('buy')
     await pass(10_000)
+    const before = await loadTasks()
     await look({ code: 'late' })
+    expect(await loadTasks()).toBe(before + 1)
     await end(() => mockBalances[0]?.(true))
     expect(shownText()).toContain('won:late')
     expect(requests).toHaveLength(1)
