@@ -60,12 +60,24 @@ test('a late save neither closes the dialog that was opened again nor replaces w
   expect(mockField.value).toBe('小象')
 })
 
-test('the task is done once the account has the new name, although the response of the save is lost', async () => {
+const answer = () => mockSaves[0]?.({})
+const load = (user_nickname = '小熊') =>
+  store.dispatch(setUserInfo({ ...store.getState().user.userInfo, user_nickname }))
+
+test.each([
+  ['when the save is answered, although the account still has the old name', answer, load],
+  ['when the account has the new name, although the save has no answer yet', load, answer],
+])('the task is done once: %s', async (_, first, second) => {
+  await act(async () => void load('小狐狸'))
   type('小熊')
   await press('确定')
+  await press('取消')
   expect(mockSaves).toHaveLength(1)
-  await act(async () => void store.dispatch(setUserInfo({ ...store.getState().user.userInfo, user_nickname: '小熊' })))
-  expect(mockSaves).toHaveLength(2)
+  for (const arrive of [first, second]) {
+    await act(async () => void arrive())
+    await pass(0)
+    expect(mockSaves).toHaveLength(2)
+  }
 })
 
 test.each([

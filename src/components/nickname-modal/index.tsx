@@ -1,5 +1,5 @@
 import CircleX from 'lucide-react-native/icons/circle-x'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, Pressable, Text, View } from 'react-native'
 import { onEventWithAttributes } from '@/analytics/events'
 import { useBriefly } from '@/components/hooks/useBriefly'
@@ -41,25 +41,24 @@ const isAccepted = (next: string, previous: string) =>
 
 export function NicknameModal({ isShow, ...props }: Props) {
   const { user_nickname } = useAppSelector(selectUserInfo)
-  /** The name that is being saved, until the account has it. */
-  const [sentName, setSentName] = useState<string>()
-  // Not at the response of the save, which may be lost.
-  useEffect(() => {
-    if (sentName?.trim() !== textOf(user_nickname).trim()) return
-    setSentName(undefined)
-    completeTask('nicknameChanged')
-  }, [sentName, user_nickname])
+  /** The names that were sent, until they have counted. */
+  const sentNames = useRef(new Set<string>())
+  const count = (name: string) => {
+    if (sentNames.current.delete(name.trim())) completeTask('nicknameChanged')
+  }
+  // The response of the save may be lost. Then the account tells.
+  useEffect(() => count(textOf(user_nickname)), [user_nickname])
 
   return (
     <ModalFrame isVisible={isShow} onFail={props.hide}>
-      <NicknameCard {...props} onSend={setSentName} />
+      <NicknameCard {...props} onSend={(name) => sentNames.current.add(name.trim())} onSaved={count} />
     </ModalFrame>
   )
 }
 
-type CardProps = Omit<Props, 'isShow'> & { onSend: (name: string | undefined) => void }
+type CardProps = Omit<Props, 'isShow'> & { onSend: (name: string) => void; onSaved: (name: string) => void }
 
-function NicknameCard({ text, hide, cancel, confirm, onSend }: CardProps) {
+function NicknameCard({ text, hide, cancel, confirm, onSend, onSaved }: CardProps) {
   const isLogin = useAppSelector(selectIsLogin)
   const { user_avatar } = useAppSelector(selectUserInfo)
   const [typed, setTyped] = useState<string>()
@@ -78,10 +77,12 @@ function NicknameCard({ text, hide, cancel, confirm, onSend }: CardProps) {
 
   const { run, isBusy } = useAction((user_nickname: string) => userApi.updateUserInfo({ user_nickname, user_avatar }), {
     reload: [refreshAccount],
-    onGranted: () => onEventWithAttributes('8101', '修改昵称确定', { status: 'success' }),
+    onGranted: (_, saved) => {
+      onEventWithAttributes('8101', '修改昵称确定', { status: 'success' })
+      onSaved(saved)
+    },
     onDone: hide,
     onRefused: (failure) => {
-      onSend(undefined)
       if (detailCode(failure) !== FORBIDDEN_WORD) return toastRefusal(failure)
       setError('不能含有敏感词汇')
       showFailure(true)
