@@ -255,6 +255,12 @@ test('a topic lesson that plays inline earns its rank points once', async ({ pag
   await expect(page.getByText('排位积分+10')).toBeVisible()
   await guide(page, '关闭').click()
 
+  // At a second end, too, they can't be closed before they have counted up.
+  await button(page, '播放').click()
+  await seekVideo(page, -0.3)
+  await expect(page.getByRole('dialog').getByRole('button', { name: '关闭', disabled: true })).toBeVisible()
+  await guide(page, '关闭').click()
+
   await tab(page, '3.混合运算').click()
   await expect(page.getByText('完整观看+10排位积分')).toBeVisible()
   await tab(page, '2.认识小数').click()

@@ -8,10 +8,12 @@ import { numberOf } from '@/core/utils/safe'
  */
 export function takeVideoReward(reward: { stars?: number } | undefined, isRepeated = false) {
   refreshStars()
-  completeTask('syncVideoFinished')
-  completeTicketTask('syncVideoFinished')
   const stars = Math.max(numberOf(reward?.stars), 0)
-  // The season counts each video once.
-  if (stars > 0 || isRepeated) completeActivityTask('syncVideoFinished')
+  // Each video counts once.
+  if (stars > 0 || isRepeated) {
+    completeTask('syncVideoFinished')
+    completeTicketTask('syncVideoFinished')
+    completeActivityTask('syncVideoFinished')
+  }
   return stars
 }

@@ -10,6 +10,7 @@ import { setIsEyecare, setIsVip, setLogin, setLogout, setUserInfo, store } from 
 import { phone } from '@/platform/phone'
 import { CourseVideoPlayer, type CourseVideoPlayerHandle } from '@/player/course/CourseVideoPlayer'
 import { syncPosition } from '@/player/storedPosition'
+import { useUnsentReports } from '@/shell/useUnsentReports'
 import { endVideo, loadVideo, newestVideo, progressTo } from '@/testing/fakeVideo'
 import { pass } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
@@ -80,6 +81,32 @@ describe('the sync player', () => {
     await endVideo()
     await endVideo()
     expect(sent('user/video/completion')).toEqual(expected)
+  })
+
+  const earn = (stars: number) => async () => ({ stars })
+  const fail = () => Promise.reject(new ClientError(-1, ''))
+
+  test.each([
+    ['for the first time completes', [earn(5)], 1],
+    ['again doesn’t complete', [earn(0)], 0],
+    ['for the first time, but whose response is lost, completes', [fail, earn(0)], 1],
+  ])('a video that is watched %s the day’s tasks', async (_, answers, times) => {
+    const Reports = () => {
+      useUnsentReports()
+      return null
+    }
+    openScreens(['index'], { index: Reports, videoContent: VideoContentPage })
+    await open('videoContent', video)
+    await loadVideo(20)
+    await pass(20_000)
+    for (const answer of answers) jest.mocked(http.put).mockImplementationOnce(answer)
+    await endVideo()
+    await pass(60_000)
+    expect(sent('user/video/completion')).toHaveLength(answers.length)
+    expect([sent('task/progress/id/template'), sent('competition/ticket/progress/id/template')]).toMatchObject([
+      Array(times).fill({ template_id: 130 }),
+      Array(times).fill({ template_id: 3 }),
+    ])
   })
 
   test('counts as watched whole although another screen covered it, and each second is reported once', async () => {

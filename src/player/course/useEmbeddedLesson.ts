@@ -78,7 +78,8 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   }, [credit.rankInfo])
 
   useEffect(() => {
-    if (hasEnded) props.videoFinished?.(credit.rankInfo)
+    // A copy: by its record, the page tells a second end from the first.
+    if (hasEnded) props.videoFinished?.(credit.rankInfo && { ...credit.rankInfo })
   }, [hasEnded])
 
   return {
