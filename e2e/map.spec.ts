@@ -18,28 +18,31 @@ async function decline(page: Page) {
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
+/** Drags the map sideways, from and to these parts of the screen's width. */
+async function drag(page: Page, from: number, to: number) {
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 }
+  await page.mouse.move(from * width, height - 20)
+  await page.mouse.down()
+  await page.mouse.move(to * width, height - 20, { steps: 10 })
+  await page.mouse.up()
+}
+
 test('dragging pans the map up to its edges', async ({ page, enter }) => {
   await enter()
   await openMap(page)
   await decline(page)
   const left = async () => (await button(page, '三位数的连加').boundingBox())?.x ?? Number.NaN
-  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 }
-  const drag = async (from: number, to: number) => {
-    await page.mouse.move(from * width, height - 20)
-    await page.mouse.down()
-    await page.mouse.move(to * width, height - 20, { steps: 10 })
-    await page.mouse.up()
-  }
+  const width = page.viewportSize()?.width ?? 0
 
   const start = await left()
-  await drag(0.9, 0.4)
+  await drag(page, 0.9, 0.4)
   const moved = start - (await left())
   expect(moved).toBeCloseTo(width / 2, 0)
-  await drag(0.1, 0.9)
+  await drag(page, 0.1, 0.9)
   expect(await left()).toBe(start)
-  for (let times = 0; times < 6; times++) await drag(0.95, 0.05)
+  for (let times = 0; times < 6; times++) await drag(page, 0.95, 0.05)
   const end = await left()
-  await drag(0.9, 0.5)
+  await drag(page, 0.9, 0.5)
   expect(await left()).toBe(end)
 })
 
@@ -49,7 +52,7 @@ test('after a practice the map shows how far the child has come', async ({ page,
   await decline(page)
   const marker = page.getByText('练到这了~')
   await expect(marker).toBeHidden()
-  await handIn(page, () => button(page, '三位数的加减混合').click())
+  await handIn(page, () => button(page, '三位数的连加').click())
   await back(page)
   await expect(page).toHaveTitle('knowledgeMap')
   await expect(marker).toBeInViewport({ ratio: 1 })
@@ -59,9 +62,13 @@ test('after a practice the map shows how far the child has come', async ({ page,
   await button(page, '查看报告').click()
   await expect(page).toHaveTitle('unitPractiseReport')
   await back(page)
-  await button(page, '三位数的加减混合').click()
-  await button(page, '重新挑战').click()
-  await expect(page).toHaveTitle('webContent')
+
+  // Dragged away, the point comes back once it was practised again.
+  await drag(page, 0.95, 0.05)
+  await button(page, '开启学习').click()
+  await handIn(page, () => button(page, '重新挑战').click())
+  await back(page)
+  await expect(marker).toBeInViewport({ ratio: 1 })
 })
 
 test('from the fourth point on, the map is for members', async ({ page, enter, sandbox }) => {

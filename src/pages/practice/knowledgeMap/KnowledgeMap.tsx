@@ -28,7 +28,8 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
 
   useLayoutEffect(() => {
     if (last >= 0) offset.set(scrollTo(last))
-  }, [last])
+    // Also once the same point was practised again.
+  }, [last, points[last]?.done_num])
 
   const Gesture = useGesture()
   const drag = Gesture.Pan()

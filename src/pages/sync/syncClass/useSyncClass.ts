@@ -38,6 +38,6 @@ export function useSyncClass() {
     partName: placed ? placed.part.name || placed.chapter.name : '',
     part,
     /** What the page can't do without. */
-    request: joined({ tree: useNewAtVisit(tree), config, capability }),
+    request: joined({ tree: useNewAtVisit(tree), config, capability: useNewAtVisit(capability) }),
   }
 }
