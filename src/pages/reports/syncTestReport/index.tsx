@@ -65,7 +65,8 @@ export default function SyncTestReportPage() {
   const isOnTop = useIsOnTop()
 
   useEffect(() => {
-    if (!request.data || stars === undefined) return
+    // A test that is looked at again earns none.
+    if (!request.data || !stars) return
     const { seconds: duration, level, current: score } = request.data
     sensorsTrack('sync_TEST_REPORT', { duration, level, award: `1:${stars}`, score })
   }, [request.data, stars])
