@@ -1,8 +1,5 @@
 import { ScrollView, Text, View } from 'react-native'
 import { useScreenInsets } from '@/components/hooks/systemBars'
-import { StudyLevelChoice } from '@/components/study-level/StudyLevelChoice'
-import { useLevelSave } from '@/components/study-level/useLevelSave'
-import { useStudyLevel } from '@/components/study-level/useStudyLevel'
 import { CloseButton } from '@/components/ui/controls/CloseButton'
 import { PillButton } from '@/components/ui/controls/PillButton'
 import { ModalFrame } from '@/components/ui/dialogs/ModalFrame'
@@ -13,6 +10,9 @@ import { colors } from '@/core/style/colors'
 import { hd, SIDE_SPACE, scaleSize } from '@/core/style/scaling'
 import { sheet } from '@/core/style/sheet'
 import { themeList } from '@/core/style/theme'
+import { StudyLevelChoice } from './StudyLevelChoice'
+import { useLevelSave } from './useLevelSave'
+import { useStudyLevel } from './useStudyLevel'
 
 type Props = { show: boolean; close: () => void; confirm: () => void }
 
