@@ -71,11 +71,17 @@ const FIRST_RUN = [
   setFirstOpenStarCenter,
 ]
 
+/**
+ * The stored key that says both that the user has consented and that this isn't the first run. To ask for consent again,
+ * give that a key of its own: a new name here makes the next start a first run, which logs everybody out.
+ */
+export const CONSENTED = 'firstOpen6'
+
 /** On the first run, turns on all onboarding guides. */
 async function checkFirstRun() {
-  if (await isStored('firstOpen6')) return
+  if (await isStored(CONSENTED)) return
   for (const raise of FIRST_RUN) dispatch(raise(true))
-  storage.save({ key: 'firstOpen6', data: false, expires: null })
+  storage.save({ key: CONSENTED, data: false, expires: null })
 }
 
 async function registerWithWeChat() {

@@ -12,7 +12,7 @@ import { os } from '@/platform/os'
 import { SafeArea } from '@/platform/safeArea'
 import { hideSplash } from '@/platform/splash'
 import { zhugeInt } from '@/platform/zhuge'
-import { AppRoot } from './AppRoot'
+import { AppRoot, CONSENTED } from './AppRoot'
 import { LAUNCH_GROUND, LaunchCover, LaunchPicture } from './LaunchPicture'
 import { PrivacyConsentDialog } from './PrivacyConsentDialog'
 import { Stage } from './Stage'
@@ -30,7 +30,7 @@ export function EntryGate() {
   const [isReady, setIsReady] = useState(false)
 
   useEffect(() => {
-    isStored('firstOpen6').then((isKnown) => {
+    isStored(CONSENTED).then((isKnown) => {
       setConsent(isKnown ? 'given' : 'missing')
       // The native splash screen would cover the consent dialog.
       if (!isKnown) return hideSplash()

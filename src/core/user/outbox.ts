@@ -74,7 +74,10 @@ const preparations: Partial<Record<Name, () => Promise<unknown>>> = {
 
 const isOfToday = ({ at }: Report) => dateOf(at) === serverDay()
 
-/** These tasks begin anew each day: a report from yesterday would complete today's. */
+/**
+ * These tasks begin anew each day: a report from yesterday would complete today's. Only some star tasks do, so a late
+ * `starTask` is sent as a `onceTask`, which leaves those out.
+ */
 const DAILY: Name[] = ['ticketTask', 'activityTask']
 const isOver = (report: Report) =>
   DAILY.includes(report.name) ? !isOfToday(report) : serverTime() > report.at + 7 * DAY

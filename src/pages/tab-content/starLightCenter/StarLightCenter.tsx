@@ -47,6 +47,7 @@ export function StarLightCenter({ activePageKey, desc }: { activePageKey: TabKey
   const hasWelfare = hasWelfareLeft(goods.data ?? [])
   const hasPassReward = passes.hasAssistDot || passes.hasStarDot
 
+  // Also before the child opens this tab: the task is done once the app shows its tabs, and the reward waits here.
   useFocusedEffect(() => {
     completeDailyTask('starCentreOpened')
   }, [isShowing, day])
