@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { act, type ReactTestInstance } from 'react-test-renderer'
 import { OverlayLayer } from '@/components/ui/dialogs/Overlay'
 import { ToastLayer } from '@/components/ui/dialogs/ToastLayer'
@@ -57,14 +57,20 @@ function Course() {
 const textOf = (node: ReactTestInstance | string): string =>
   typeof node === 'string' ? node : node.children.map(textOf).join('')
 
-/** A tap on one spot, where these buttons lie, the topmost first. */
-async function tap(spot: string[]) {
-  const touch = { nativeEvent: { changedTouches: [{ pageX: 200, pageY: 400 }] } }
+function isOver(cover: ReactTestInstance, x: number) {
+  const { left, width, transform = [] } = StyleSheet.flatten(cover.props.style)
+  const { scaleX = 1 } = Object.assign({}, ...transform)
+  return Math.abs(x - left - width / 2) < (width * scaleX) / 2
+}
+
+/** A tap where these buttons lie, the topmost first. */
+async function tap(spot: string[], x = 200) {
+  const touch = { nativeEvent: { changedTouches: [{ pageX: x, pageY: 400 }] } }
   await act(async () => {
     const layers = root.findByType(TouchPause)
     layers.findAllByType(View)[0]?.props.onTouchStart(touch)
     const [cover] = layers.findAll(({ props }) => props.onTouchStart && props.collapsable === false)
-    if (cover) return cover.props.onTouchStart(touch)
+    if (cover && isOver(cover, x)) return cover.props.onTouchStart(touch)
     const buttons = spot.flatMap((label) => root.findAll((node) => node.type === Pressable && textOf(node) === label))
     const { disabled, onPress } = buttons[0]?.props ?? {}
     if (!disabled) onPress?.()
@@ -143,9 +149,10 @@ test.each([
 })
 
 test.each([
-  ['slips', 60, 'doesn’t count'],
-  ['swipes', 100, 'counts'],
-])('once a finger %s by %d units where a dialog was, its next tap there %s', async (_, distance, counts) => {
+  ['the finger slips by 60 units', 'doesn’t count', 60, undefined],
+  ['the finger swipes', 'counts', 100, undefined],
+  ['another finger rests beside it', 'doesn’t count', 100, 1],
+])('where a dialog was, %s: the next tap there %s', async (_, counts, distance, identifier) => {
   const onPress = jest.fn()
   const Place = () => (
     <Pressable onPress={onPress}>
@@ -158,7 +165,7 @@ test.each([
   await tap(['返回'])
   const [cover] = root.findAll(({ props }) => props.onTouchMove)
   // `scaleSize` rounds up, and the tests’ window is tiny.
-  const moved = { changedTouches: [{ pageX: 200, pageY: 400 - (scaleSize(160) * distance) / 160 }] }
+  const moved = { changedTouches: [{ identifier, pageX: 200, pageY: 400 - (scaleSize(160) * distance) / 160 }] }
   act(() => cover?.props.onTouchMove({ nativeEvent: moved }))
   await tap(['返回'])
   expect(onPress).toHaveBeenCalledTimes(Number(counts === 'counts'))
@@ -186,6 +193,31 @@ test.each([
     expect(await tapFor(200, [below])).toContain(opened)
   },
 )
+
+test('two thumbs that drum on "确认兑换" buy one good', async () => {
+  const count = await open(StarTab, 'starlight_mall/goods/1', async () => {
+    await after(600)
+    return {}
+  })
+  await tap(['10 '])
+  await pass(600)
+  for (let taps = 0; taps < 30; taps++) {
+    await tap(['确认兑换', '10 '], 200 + (taps % 2) * scaleSize(200))
+    await pass(130)
+  }
+  expect(count()).toBe(1)
+})
+
+test('beside the finger that has bought a prize, its card can be used at once', async () => {
+  await open(StarTab, 'starlight_mall/goods/2', async () => ({}))
+  await tap(['20 '])
+  await pass(600)
+  await tap(['确认兑换'])
+  await pass(100)
+  await tap(['前往<我的订单>'], 200 - scaleSize(146))
+  await pass(600)
+  expect(topScreen()[0]).toBe('starOrder')
+})
 
 /** Claims take `delay` ms. */
 function listTasks(statuses: number[], type = 1, delay = 0) {

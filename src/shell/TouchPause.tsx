@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { type GestureResponderEvent, type NativeTouchEvent, StyleSheet, View } from 'react-native'
 import { currentTaps, pauseTouches, type Taps } from '@/core/ports/touchPause'
 import { scaleSize } from '@/core/style/scaling'
 import { isRecent } from '@/core/utils/isRecent'
@@ -12,16 +12,16 @@ const SIZE = scaleSize(160)
 /** A finger that moves so far is swiping. A tap that slips by some mm stays nearer. */
 const SWIPE = SIZE / 2
 
-type Touch = { left: number; top: number; at: number; taps: Taps }
-type Pause = { touch: Touch; until: keyof typeof PAUSES }
+type Touch = { finger: string; left: number; top: number; at: number; taps: Taps }
+type Pause = { touch: Touch; until: keyof typeof PAUSES; isWide: boolean }
 
 /** The touch, with the same `taps` as the last one if the finger has neither moved nor rested. */
-function touchAfter(last: Touch | undefined, { pageX, pageY }: { pageX: number; pageY: number }): Touch {
+function touchAfter(last: Touch | undefined, { identifier: finger, pageX, pageY }: NativeTouchEvent): Touch {
   const [left, top] = [pageX - SIZE / 2, pageY - SIZE / 2]
   const isSameSpot = last && Math.max(Math.abs(left - last.left), Math.abs(top - last.top)) < SIZE / 2
   const taps = isSameSpot && isRecent(last.at, PAUSES.longRest) ? last.taps : {}
   if (last && !isRecent(last.at, QUICK)) taps.pausedAt = Date.now()
-  return { left, top, at: Date.now(), taps }
+  return { finger, left, top, at: Date.now(), taps }
 }
 
 /**
@@ -43,7 +43,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
         setPause((running) => {
           // A result that opens in place of the dialog doesn't shorten the dialog's pause.
           const isLong = running?.until === 'longRest' && running.touch.taps === touch?.taps
-          return touch && { touch, until: isLong ? 'longRest' : until }
+          return touch && { touch, until: isLong ? 'longRest' : until, isWide: until === 'longRest' }
         })
       }),
     ]
@@ -59,8 +59,9 @@ export function TouchPause({ children }: { children: ReactNode }) {
 
   // Who scrolls has left the button, and the list below must move at the next swipe.
   const endOnSwipe = ({ nativeEvent }: GestureResponderEvent) => {
-    const [touch] = nativeEvent.changedTouches
     const start = touched.current
+    // Android names every finger on the screen, also one that only rests there.
+    const touch = [...nativeEvent.changedTouches].find(({ identifier }) => identifier === start?.finger)
     if (!touch || !start) return
     const [x, y] = [touch.pageX - SIZE / 2 - start.left, touch.pageY - SIZE / 2 - start.top]
     if (Math.hypot(x, y) > SWIPE) setPause(undefined)
@@ -80,7 +81,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
           collapsable={false}
           onTouchStart={() => pause.until !== 'moment' && setPause({ ...pause })}
           onTouchMove={endOnSwipe}
-          style={[s.patch, { left: pause.touch.left, top: pause.touch.top }]}
+          style={[s.patch, { left: pause.touch.left, top: pause.touch.top }, pause.isWide && s.wide]}
         />
       )}
     </View>
@@ -90,4 +91,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
 const s = StyleSheet.create({
   app: { flex: 1 },
   patch: { position: 'absolute', zIndex: 999, width: SIZE, height: SIZE },
+  // After a purchase it covers the whole button: an impatient child's taps spread, and two thumbs lie side by side. But a
+  // result that opens there has buttons of its own.
+  wide: { transform: [{ scaleX: 3 }, { scaleY: 2 }] },
 })
