@@ -54,7 +54,7 @@ export function PassCard({ pass, progress, limit, prizes, tasks }: Props) {
         {nextLevel === undefined ? <Text style={[s.note, s.top]}>您的等级已达上限!</Text> : <TaskList tasks={tasks} />}
       </View>
       <View style={s.bar}>
-        {nextLevel !== undefined || prizes.hasClaimable ? (
+        {nextLevel !== undefined || prizes.hasClaimable || hasClaimable ? (
           <View>
             <PillButton
               text="全部领取"
