@@ -42,6 +42,17 @@ test.each([
   expect(loading.read().failure).toBe('load')
 })
 
+test('a game that can report only after 50 s has another minute from then on', () => {
+  loading.start(true)
+  pass(50_000)
+  loading.report(10)
+  pass(59_000)
+  loading.report(90)
+  expect(loading.read().failure).toBeUndefined()
+  pass(1000)
+  expect(loading.read().failure).toBe('load')
+})
+
 test('reported progress replaces simulated progress, and ends at 100', () => {
   loading.start(true)
   pass(1000)

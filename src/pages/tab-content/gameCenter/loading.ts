@@ -38,12 +38,16 @@ export function createLoading() {
     end()
     change({ failure: loading.failure ?? 'load' })
   }
-  /** Calls `act` that long after the start of the load, unless the game is there by then. */
+  /** Calls `act` after that long, unless the game is there by then. */
   function after(ms: number, act: () => void) {
     const timer = setTimeout(() => {
       if (loading.progress < 100 && !loading.isReady) act()
     }, ms)
     timers.push(timer)
+  }
+  function giveUp() {
+    change({ status: '好像遇到点问题，请稍后再试～' })
+    fail()
   }
   function climb(progress: number) {
     after(200, () => {
@@ -68,15 +72,14 @@ export function createLoading() {
         else if (firstReport > 90) change({ status: '快加载完成了，请耐心等待～' })
       })
       after(6000, () => change({ status: COMING }))
-      after(60_000, () => {
-        change({ status: '好像遇到点问题，请稍后再试～' })
-        fail()
-      })
+      after(60_000, () => firstReport === undefined && giveUp())
     },
     /** Handles a progress report from the game. */
     report(process: unknown) {
       const said = Number(process)
       const progress = Number.isNaN(said) ? 100 : Math.min(said, 100)
+      // On a slow line, most of the first minute may pass before the game can report.
+      if (firstReport === undefined) after(60_000, giveUp)
       firstReport ??= progress
       change({ progress, status: COMING })
     },
