@@ -3,6 +3,7 @@ import { act, type ReactTestInstance } from 'react-test-renderer'
 import * as http from '@/core/api/http'
 import { dropShared } from '@/core/api/shared'
 import type { TabKey } from '@/core/navigation'
+import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import * as state from '@/core/store'
 import { phone } from '@/platform/phone'
@@ -169,6 +170,24 @@ test('what was claimed on the other device is no longer offered', async () => {
     await pass(10)
   }
   expect(textOf(root)).toMatch(/已签到.*已完成/)
+})
+
+test('a claimed reward isn’t offered again while the tasks can’t be loaded, but is once they are new', async () => {
+  dropShared()
+  bodies['task/all'] = { tasking_list: [{ id: 7, type: 1, name: '看看新奖品', status: 100, weight: 1 }] }
+  const root = await open(undefined)
+  let isAway = true
+  jest.mocked(http.get).mockImplementation(async (path) => {
+    if (path === 'task/all' && isAway) throw new ClientError(-1, '')
+    return bodies[path] ?? {}
+  })
+  const [claim] = root.findAll((node) => node.props.onPress && textOf(node) === '领奖励')
+  await act(async () => claim?.props.onPress())
+  await pass(10)
+  expect(textOf(root)).toContain('已完成')
+  isAway = false
+  await pass(60_000)
+  expect(textOf(root)).toContain('领奖励')
 })
 
 test.each([

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { track } from '@/analytics/events'
 import { useAction } from '@/core/actions/useAction'
 import { type TaskRecord, TaskStatus, TaskTemplateId, taskApi } from '@/core/api'
@@ -38,13 +39,18 @@ export function useTaskButton(task: TaskRecord, { page = '任务中心', ...host
   const isLogin = useAppSelector(selectIsLogin)
   const isDouble = useMembership(selectIsVipDb)
   const { id, template_id, url, status } = task
-  const state = buttonStateOf(status)
+  /** The record whose reward has come. The list may fail to load again, and brings a new record when it does load. */
+  const [claimed, setClaimed] = useState<TaskRecord>()
+  const state = task === claimed ? 'claimed' : buttonStateOf(status)
 
   const reward = useAction((isDoubled: boolean) => host.claim(isDoubled), {
     name: `taskReward ${id}`,
     grants: 'stars',
     reload: [reloadTasks],
-    onGranted: () => track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name }),
+    onGranted: () => {
+      setClaimed(task)
+      track(`状态_${page}页_领取奖励成功`, { 任务类型: task.type_name, 任务名称: task.name })
+    },
     onDone: (_, isDoubled) => {
       noteClaim()
       ToastCustom(isDoubled ? 'vip双倍星光值领取成功' : '领取成功', 2000)
