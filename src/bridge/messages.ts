@@ -1,5 +1,4 @@
 import { StackActions } from '@react-navigation/native'
-import { isEqual } from 'es-toolkit/predicate/isEqual'
 import * as events from '@/analytics/events'
 import { sensorsTrack, sensorsTrackEnd, sensorsTrackStart } from '@/analytics/sensors'
 import { homeApi } from '@/core/api'
@@ -45,17 +44,17 @@ export type Page = {
 
 type Handling = (message: BridgeMessage, page: Page) => void
 
-/** The last screen that a page has asked for in this turn. */
-let asked: ReturnType<typeof screenFrom>
+/** The route that a page has just asked for. */
+let asked: string | undefined
 
 /**
  * Pushes a new screen, even over the same route. It opens in the next turn: a page may go back first, or open two at once.
- * The same one twice in a turn is a double tap that a slow device has heard late, and opens once.
+ * The same route twice in a turn is a double tap that a slow device has heard late, and opens once.
  */
 export function pushFrom({ route, params }: BridgeMessage, page: Pick<Page, 'address'>) {
   const screen = screenFrom(page, route, params)
-  if (!screen || isEqual(screen, asked)) return
-  asked = screen
+  if (!screen || screen.name === asked) return
+  asked = screen.name
   setTimeout(() => {
     asked = undefined
     navigationRef.current?.dispatch(StackActions.push(screen.name, screen.params))

@@ -62,7 +62,7 @@ test('of two quick taps in a page the second opens nothing', async () => {
   ])
 })
 
-const goTo = (route: RouteName) => ({ type: 'navigate', route, params: { 来源: '练习' } })
+const goTo = (route: RouteName, at = 0) => ({ type: 'navigate', route, params: { at } })
 
 test.each([
   {
@@ -73,7 +73,7 @@ test.each([
   { opens: 'a screen in its place', calls: [{ type: 'back' }, goTo('starRule')], over: ['starRule'] },
   {
     opens: 'one screen for a double tap',
-    calls: [goTo('starRule'), goTo('starRule')],
+    calls: [goTo('starRule', 1), goTo('starRule', 2)],
     over: ['webContent', 'starRule'],
   },
   { opens: 'the list, after two taps on its arrow', calls: [{ type: 'back' }, { type: 'back' }], over: [] },
