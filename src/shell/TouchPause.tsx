@@ -91,7 +91,7 @@ export function TouchPause({ children }: { children: ReactNode }) {
 const s = StyleSheet.create({
   app: { flex: 1 },
   patch: { position: 'absolute', zIndex: 999, width: SIZE, height: SIZE },
-  // After a purchase it covers the whole button: an impatient child's taps spread, and two thumbs lie side by side. But a
-  // result that opens there has buttons of its own.
+  // After a purchase it covers the whole button: an impatient child's taps spread, and two thumbs lie side by side. It is
+  // narrow again once a result opens there, which has buttons of its own.
   wide: { transform: [{ scaleX: 3 }, { scaleY: 2 }] },
 })

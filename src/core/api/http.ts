@@ -1,6 +1,6 @@
 import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
-import { ToastCustom } from '@/core/ports/toast'
-import { apiClient, detailCode } from '@/core/session/client'
+import { ToastCustom, ToastThrottle } from '@/core/ports/toast'
+import { apiClient, detailCode, withoutToasts } from '@/core/session/client'
 import { ApiErrorCodes, ClientError, isRefusal, reportNoResponse, reportRequest } from '@/core/session/failures'
 import { goLogin, isAtLogin } from '@/core/session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
@@ -85,6 +85,13 @@ function logOut(request: Request) {
   else if (!isWaitingForLogin()) goLogin()
 }
 
+/** One renewal serves several requests. So it is silent, and each of them tells the user itself. */
+const renewed = ({ isSilent }: Request, renew: () => Promise<unknown>) =>
+  withoutToasts(renew).catch((failure) => {
+    if (!isSilent && failure.message === '网络不可用') ToastThrottle('您的网络断开了', 2500)
+    throw failure
+  })
+
 async function renewToken(failure: Failed) {
   const { config } = failure
   const { session, signedWith, url } = config
@@ -102,7 +109,7 @@ async function renewToken(failure: Failed) {
     throw new ClientError(401, '重新获取token失败', { url })
   }
   try {
-    await Promise.all([computeTimestamp(config.isSilent), fetchPublicKey(config.isSilent)])
+    await withoutToasts(() => Promise.all([computeTimestamp(), fetchPublicKey()]))
   } catch {
     const message = '重新获取公钥和时间戳失败'
     if (!config.isSilent) ToastCustom('您的网络有点问题，稍后重试哦！', 2000)
@@ -111,7 +118,7 @@ async function renewToken(failure: Failed) {
   }
   if (!isCurrent(session)) throw failure.response
   try {
-    if (!isRenewed()) await reFetchToken(config.isSilent)
+    if (!isRenewed()) await renewed(config, reFetchToken)
   } catch (refused) {
     const code = detailCode(refused)
     // A wrong clock or key says nothing about the login.
@@ -122,14 +129,12 @@ async function renewToken(failure: Failed) {
   return repeat(failure, 'retry')
 }
 
-type Renewal = (isSilent?: boolean) => Promise<unknown>
-
-async function repair(failure: Failed, reason: Reason, mend: Renewal, title: string, message: string) {
+async function repair(failure: Failed, reason: Reason, mend: () => Promise<unknown>, title: string, message: string) {
   if (wasRepeatedFor(failure.config, reason)) {
     reportRequest(title, recordOf(failure), true)
     throw new ClientError(400, message, { url: failure.config.url })
   }
-  await mend(failure.config.isSilent)
+  await renewed(failure.config, mend)
   return repeat(failure, reason)
 }
 

@@ -58,8 +58,7 @@ export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || co
 
 /** For a request that got no response: shows a toast or reports it, and returns the error for the caller. */
 export function reportNoResponse(error: AxiosError) {
-  const { isSilent, isAwaited = () => !isSilent } = error.config ?? {}
-  const toast = (text: string) => isAwaited() && ToastThrottle(text, 2500)
+  const toast = (text: string) => error.config?.isSilent || ToastThrottle(text, 2500)
   if (error.code === 'ERR_NETWORK') {
     toast('您的网络断开了')
     return new ClientError(-1, '网络不可用')

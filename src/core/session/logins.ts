@@ -43,7 +43,6 @@ const reportKey = (title: string, extra: string) =>
 const answerOf = (error: unknown) => (error as AxiosError).response
 
 type SharedValue<Answer, Value> = {
-  isAwaited: () => boolean
   path: string
   /** Title of the crash report. */
   title: string
@@ -53,25 +52,22 @@ type SharedValue<Answer, Value> = {
   take: (value: Value) => void
 }
 
-/** Concurrent calls share one request, which is silent only if all of them are. */
-function oneInFlight<Answer>(request: (isAwaited: () => boolean) => Promise<Answer>) {
+/** Concurrent calls share one request. */
+function oneInFlight<Answer>(request: () => Promise<Answer>) {
   let running: Promise<Answer> | undefined
-  let isAwaited = false
-  return (isQuiet = isSilent()) => {
-    if (!isQuiet) isAwaited = true
-    running ??= request(() => isAwaited).finally(() => {
+  return () => {
+    running ??= request().finally(() => {
       running = undefined
-      isAwaited = false
     })
     return running
   }
 }
 
 /** Fetches the server time or public key. If the response lacks it, falls back to the stored value and rejects. */
-async function fetchShared<Answer, Value>({ isAwaited, path, title, read, stored, take }: SharedValue<Answer, Value>) {
+async function fetchShared<Answer, Value>({ path, title, read, stored, take }: SharedValue<Answer, Value>) {
   let answer: AxiosResponse<Answer>
   try {
-    answer = await loginRequest.get<Answer>(path, { isAwaited })
+    answer = await loginRequest.get<Answer>(path, { isSilent: isSilent() })
   } catch (error) {
     reportRequest(title, { method: 'get', url: path, resData: answerOf(error)?.data })
     throw error
@@ -82,9 +78,8 @@ async function fetchShared<Answer, Value>({ isAwaited, path, title, read, stored
   return answer.data
 }
 
-export const computeTimestamp = oneInFlight((isAwaited) =>
+export const computeTimestamp = oneInFlight(() =>
   fetchShared<{ server_timestamp: number | string }, number>({
-    isAwaited,
     path: 'auth/server_timestamp',
     title: '获取服务器时间戳失败',
     read: (answer) => {
@@ -96,9 +91,8 @@ export const computeTimestamp = oneInFlight((isAwaited) =>
   }),
 )
 
-export const fetchPublicKey = oneInFlight((isAwaited) =>
+export const fetchPublicKey = oneInFlight(() =>
   fetchShared<{ rsa_public_key: string }, string>({
-    isAwaited,
     path: 'auth/public_key',
     title: '获取公钥失败',
     read: (answer) => (typeof answer?.rsa_public_key === 'string' && answer.rsa_public_key) || undefined,
@@ -280,7 +274,6 @@ export const aesKeyStatus: { status: 'done' | 'update' } = { status: 'done' }
 /** The pending token refresh, or null. Await it before encrypting with the client key. @public */
 export let REFETCH_TOKEN_PROMISE: Promise<LoginResult> | null = null
 let refreshingSession: number | undefined
-let isRefreshAwaited = false
 
 const refreshClient = createClient()
 refreshClient.interceptors.request.use(requestConfig)
@@ -294,7 +287,7 @@ async function refresh() {
     throw new ClientError(-1, LOGIN_NOT_ENCRYPTED)
   }
   try {
-    const options = { timeout: PATIENCE, isAwaited: () => isRefreshAwaited }
+    const options = { timeout: PATIENCE, isSilent: isSilent() }
     const answer = await refreshClient.put<LoginResult>('auth/login_20210811', { secret }, options)
     if (answer.status !== 200) throw answer
     const result = loginIn(answer)
@@ -309,20 +302,15 @@ async function refresh() {
   }
 }
 
-/**
- * Renews the token and the client key. Concurrent calls share one request, which is silent only if all of them are. A
- * visitor without a token gets one.
- */
-export function reFetchToken(isQuiet = isSilent()): Promise<LoginResult> {
+/** Renews the token and the client key. Concurrent calls share one request. A visitor without a token gets one. */
+export function reFetchToken(): Promise<LoginResult> {
   if (!secretValues.token && isVisitor()) return visitorLogin ?? fetchTempToken()
-  if (!isQuiet) isRefreshAwaited = true
   if (REFETCH_TOKEN_PROMISE && isCurrent(refreshingSession)) return REFETCH_TOKEN_PROMISE
   aesKeyStatus.status = 'update'
   refreshingSession = currentSession()
   const running = refresh().finally(() => {
     if (REFETCH_TOKEN_PROMISE !== running) return
     REFETCH_TOKEN_PROMISE = null
-    isRefreshAwaited = false
     aesKeyStatus.status = 'done'
   })
   REFETCH_TOKEN_PROMISE = running

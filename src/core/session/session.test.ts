@@ -313,7 +313,7 @@ test.each([
       await later(100)
     }
     await later(2500)
-    expect(toasts.filter((text) => text === '您的网络断开了')).toHaveLength(told)
+    expect(toasts).toHaveLength(told)
   }
 })
 

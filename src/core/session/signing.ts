@@ -16,8 +16,6 @@ declare module 'axios' {
     unsigned?: AuthFlag
     /** No toast if it gets no response. */
     isSilent?: boolean
-    /** Instead, for a request that others may join: whether any of them isn't silent. Asked when it gets no response. */
-    isAwaited?: () => boolean
     /** The reasons for which it has been retried so far. */
     repeatedFor?: string[]
   }

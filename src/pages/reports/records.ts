@@ -3,8 +3,8 @@ import type { AnswerRecord, QuestionReport, QuestionReportV2, TestReport } from 
 import { listOf, numberOf, parseJson, textOf } from '@/core/utils/safe'
 import type { Answer } from './AnswerCard'
 
-// Report records are made safe here, and those of the two practice reports in the `rules` of their screens: a field that
-// can't be read counts as empty.
+// Report records are made safe here, and those of `unitPractiseReport` and `unitPractiseReportAB` in their `rules`: a
+// field that can't be read counts as empty.
 
 /** Parses the answer records. The child's answer is kept only for wrong ones. */
 export const answersIn = (text?: string) =>
