@@ -206,6 +206,10 @@ test('two thumbs that drum on "确认兑换" buy one good', async () => {
     await pass(130)
   }
   expect(count()).toBe(1)
+  // Who then means the good beside it gets that.
+  await pass(500)
+  await tap(['10 '], 200 + scaleSize(200))
+  expect(textOf(root)).toContain('确认兑换')
 })
 
 test('beside the finger that has bought a prize, its card can be used at once', async () => {

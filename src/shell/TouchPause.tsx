@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type GestureResponderEvent, type NativeTouchEvent, StyleSheet, View } from 'react-native'
+import { useBriefly } from '@/components/hooks/useBriefly'
 import { currentTaps, pauseTouches, type Taps } from '@/core/ports/touchPause'
 import { scaleSize } from '@/core/style/scaling'
 import { isRecent } from '@/core/utils/isRecent'
@@ -13,7 +14,7 @@ const SIZE = scaleSize(160)
 const SWIPE = SIZE / 2
 
 type Touch = { finger: string; left: number; top: number; at: number; taps: Taps }
-type Pause = { touch: Touch; until: keyof typeof PAUSES; isWide: boolean }
+type Pause = { touch: Touch; until: keyof typeof PAUSES }
 
 /** The touch, with the same `taps` as the last one if the finger has neither moved nor rested. */
 function touchAfter(last: Touch | undefined, { identifier: finger, pageX, pageY }: NativeTouchEvent): Touch {
@@ -31,6 +32,8 @@ function touchAfter(last: Touch | undefined, { identifier: finger, pageX, pageY 
 export function TouchPause({ children }: { children: ReactNode }) {
   const touched = useRef<Touch>(undefined)
   const [pause, setPause] = useState<Pause>()
+  /** After a purchase: the taps of an impatient child spread, and two thumbs lie side by side. */
+  const [isWide, setIsWide] = useBriefly<boolean>(PAUSES.rest)
 
   useEffect(() => {
     const stops = [
@@ -43,8 +46,9 @@ export function TouchPause({ children }: { children: ReactNode }) {
         setPause((running) => {
           // A result that opens in place of the dialog doesn't shorten the dialog's pause.
           const isLong = running?.until === 'longRest' && running.touch.taps === touch?.taps
-          return touch && { touch, until: isLong ? 'longRest' : until, isWide: until === 'longRest' }
+          return touch && { touch, until: isLong ? 'longRest' : until }
         })
+        setIsWide(until === 'longRest')
       }),
     ]
     return () => {
@@ -67,6 +71,12 @@ export function TouchPause({ children }: { children: ReactNode }) {
     if (Math.hypot(x, y) > SWIPE) setPause(undefined)
   }
 
+  const prolong = () => {
+    if (!pause || pause.until === 'moment') return
+    setPause({ ...pause })
+    if (isWide) setIsWide(true)
+  }
+
   const noteTouch = ({ nativeEvent }: GestureResponderEvent) => {
     const [touch] = nativeEvent.changedTouches
     if (touch) touched.current = touchAfter(touched.current, touch)
@@ -79,9 +89,9 @@ export function TouchPause({ children }: { children: ReactNode }) {
         <View
           // Android would optimise away a view that draws nothing.
           collapsable={false}
-          onTouchStart={() => pause.until !== 'moment' && setPause({ ...pause })}
+          onTouchStart={prolong}
           onTouchMove={endOnSwipe}
-          style={[s.patch, { left: pause.touch.left, top: pause.touch.top }, pause.isWide && s.wide]}
+          style={[s.patch, { left: pause.touch.left, top: pause.touch.top }, isWide && s.wide]}
         />
       )}
     </View>
@@ -91,7 +101,6 @@ export function TouchPause({ children }: { children: ReactNode }) {
 const s = StyleSheet.create({
   app: { flex: 1 },
   patch: { position: 'absolute', zIndex: 999, width: SIZE, height: SIZE },
-  // After a purchase it covers the whole button: an impatient child's taps spread, and two thumbs lie side by side. It is
-  // narrow again once a result opens there, which has buttons of its own.
-  wide: { transform: [{ scaleX: 3 }, { scaleY: 2 }] },
+  // As wide as two buttons, since the last tap may have been at either end of one.
+  wide: { transform: [{ scaleX: 4 }, { scaleY: 2 }] },
 })
