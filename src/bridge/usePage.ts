@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useBackHandler } from '@/components/hooks/systemBars'
 import { actionEnded } from '@/core/api/cache'
 import { sendSentryWithScope } from '@/core/crashReports'
@@ -31,7 +31,7 @@ type Options = {
   on?: Record<string, Handling | undefined>
   /** The page fetches its content itself, and sends "loaded" once that is there. It stays covered until then. */
   reportsContent?: boolean
-  /** How long a load may take, in ms. */
+  /** How long a load may take, in ms. By default, as long as it goes on. */
   patience?: number
   /** Replaces the default handling of Android's back key. Return true to consume the press. */
   onBackKey?: (isReady: boolean) => boolean
@@ -56,7 +56,7 @@ const isOfOtherSite = (address: string) => isWebAddress(address) && !isOwnHost(a
 
 /** Runs one hosted page: builds its start script, handles its messages and tracks its load state. */
 export function usePage(options: Options) {
-  const { host, address, globals, personal, before, after, reportsContent = false, patience = 15_000 } = options
+  const { host, address, globals, personal, before, after, reportsContent = false } = options
   const { functions, replyTo } = hostOf(host)
   const { params } = useRoute()
   const isOnTop = useIsOnTop()
@@ -70,13 +70,18 @@ export function usePage(options: Options) {
   const [isBroken, setIsBroken] = useState(false)
   /** Whether the current load has failed. A ref, because `onEnd` reads it before the next render. */
   const hasErred = useRef(false)
-  const hasPosted = useRef(false)
+  const [hasPosted, setHasPosted] = useState(false)
   /** The page has taken over "back". A foreign page can't: it could hold the child. */
   const [isReady, setIsReady] = useState(false)
   const renewals = useRef(0)
   /** The web view's `key`: incrementing it remounts the view. */
   const [attempt, setAttempt] = useState(0)
   const [progress, setProgress] = useState(0)
+  const arrived = hasPosted ? 1 : progress
+  // Phones report a tenth before the site has answered.
+  const isArriving = arrived > 0.11 && arrived < 1
+  /** How long the page may stay covered without any progress. On a slow line its scripts need long. */
+  const patience = options.patience ?? (isArriving ? 60_000 : 15_000)
 
   // The document goes with the page: it can't be told anything any more.
   useEffect(() => () => void documents.current++, [])
@@ -87,15 +92,16 @@ export function usePage(options: Options) {
   const isBad = address !== '' && !isWebAddress(address)
   const hasFailed = isBroken || isBad
 
+  const giveUp = useEffectEvent(() => {
+    // A page that has posted a message works: it may be slow, or never send "loaded".
+    if (!hasPosted) setIsBroken(true)
+    setIsCovered(false)
+  })
   useEffect(() => {
     if (!isCovered || address === '') return
-    const timer = setTimeout(() => {
-      // A page that has posted a message works: it may be slow, or never send "loaded".
-      if (!hasPosted.current) setIsBroken(true)
-      setIsCovered(false)
-    }, patience)
+    const timer = setTimeout(() => giveUp(), patience)
     return () => clearTimeout(timer)
-  }, [isCovered, address, attempt, patience])
+  }, [isCovered, address, attempt, patience, options.patience ?? arrived])
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
@@ -104,7 +110,8 @@ export function usePage(options: Options) {
     setIsCovered(true)
     setIsReady(false)
     setIsForeign(isOfOtherSite(address))
-    hasPosted.current = false
+    setHasPosted(false)
+    setProgress(0)
   }
   // The question bank's address has its route and the token in the fragment: a new one loads no other document.
   const [documentAddress] = address.split('#')
@@ -140,7 +147,7 @@ export function usePage(options: Options) {
   })
 
   const hear: WebViewProps['onMessage'] = (text, address) => {
-    hasPosted.current = true
+    setHasPosted(true)
     const message = readMessage(text)
     if (!message || !handles(host, message.type)) return
     if (message.type === 'loaded') {
@@ -208,7 +215,8 @@ export function usePage(options: Options) {
         documents.current++
         setIsReady(false)
       },
-      onProgress: setProgress,
+      // Android may report 1 while scripts are still on their way. `onEnd` tells when all is there.
+      onProgress: (fraction) => fraction < 1 && setProgress(fraction),
       onLoad: () => {
         if (!reportsContent) setIsCovered(false)
         options.onLoad?.()

@@ -56,3 +56,16 @@ test('the page follows the membership, unless it waits for a payment or has show
   await act(async () => end(PAID))
   expect(await setMember(false)).toHaveLength(3)
 })
+
+test('the pay centre fails unless it is ready within 7 seconds, however far it has come', async () => {
+  jest.useFakeTimers()
+  const { root } = openScreens(['payCenter'], { payCenter: PayCenterPage })
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  const hasFailed = () => root.findAllByProps({ text: '出了一点问题' }).length > 0
+  await pass(5000)
+  act(() => root.findByType(WebView).props.onProgress(0.5))
+  await pass(1900)
+  expect(hasFailed()).toBe(false)
+  await pass(100)
+  expect(hasFailed()).toBe(true)
+})
