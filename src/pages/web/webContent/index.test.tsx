@@ -3,7 +3,7 @@ import { PillButton } from '@/components/ui/controls/PillButton'
 import { BackArrow } from '@/components/ui/layout/BackArrow'
 import { homeApi } from '@/core/api'
 import * as refreshers from '@/core/learning/lists'
-import { navigate, navigationRef, type RouteName } from '@/core/navigation'
+import { navigate, navigationRef, type RouteName, type WebContentParams } from '@/core/navigation'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setUserInfo, store, type UserInfo } from '@/core/store'
 import { phone } from '@/platform/phone'
@@ -15,9 +15,9 @@ const KEY = 'abcdefghijklmnop'
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 /** Opens a practice over the given route and returns helpers that act as its page. */
-function openPractice(beneath: RouteName) {
+function openPractice(beneath: RouteName, params: WebContentParams = { zsd: '凑十法', practisetype: 0 }) {
   const app = openScreens(['index', beneath], { webContent: WebContentPage })
-  act(() => navigate('webContent', { zsd: '凑十法', practisetype: 0 }))
+  act(() => navigate('webContent', params))
   const view = () => app.root.findByType(WebView).props
   const post = async (message: object, from: string = view().source.uri) => {
     act(() => view().onMessage(JSON.stringify(message), from))
@@ -144,22 +144,54 @@ test('a page keeps "back" when it changes its own address, and loses it to the n
 })
 
 const failed = '网络开小差了'
-test.each([
-  ['is silent', [], failed],
+const covered = '正在选题中'
+/** Android's tenth: a bit more than 0.1. */
+const ASKED = Math.fround(0.1)
+test.each<[string, (number | string)[], string]>([
+  ['is silent', [ASKED], failed],
   ['loads without its scripts', ['load'], failed],
+  ['still loads its scripts', [ASKED, 0.2, 1], covered],
+  ['still loads them a minute later', [0.2, '40 s', 0.3, '40 s'], covered],
+  ['has got no further for a minute', [0.2, '40 s', 1, '5 s'], failed],
+  ['has lost its scripts after 40 seconds', [0.2, '40 s', 'load'], failed],
+  ['needs 5 seconds for its scripts, and 14 for its questions', [0.2, '5 s', 'load', '14 s', 'loaded'], ''],
   ['runs, but never reports its questions', ['load', 'track'], ''],
+  ['runs, but never ends to load', [0.2, 'track'], ''],
   ['is there', ['load', 'loaded'], ''],
-])('15 seconds after a practice was opened that %s, it shows "%s"', async (_, steps, text) => {
+])('15 seconds after a practice that %s (%j), it shows "%s"', async (_, steps, text) => {
   const { view, post, app } = openPractice('index')
   const covers = () => app.root.findAllByProps({ 'aria-label': '加载中' }).length
   expect(covers()).toBeGreaterThan(0)
   for (const step of steps) {
-    if (step === 'load') act(() => view().onLoad())
-    else await post({ type: step, label: 'x' })
+    if (typeof step === 'number') act(() => view().onProgress(step))
+    else if (step.endsWith(' s')) await pass(1000 * Number.parseInt(step, 10))
+    else if (step === 'load') {
+      act(() => {
+        view().onLoad()
+        view().onEnd()
+      })
+    } else await post({ type: step, label: 'x' })
   }
   await pass(15_000)
-  expect(covers()).toBe(0)
+  expect(covers() > 0).toBe(text === covered)
   expect(app.root.findAllByProps({ text: failed }).length > 0).toBe(text === failed)
+  if (text !== failed) return
+  await act(async () => app.root.findAllByType(PillButton)[0]?.props.onPress())
+  expect(covers()).toBeGreaterThan(0)
+  await pass(15_000)
+  expect(covers()).toBe(0)
+})
+
+test.each<WebContentParams>([
+  { questionId: 7, answer: '12' },
+  { type: 'wrongNote', questionId: 7 },
+])('the question of %j shows once its page has loaded', async (params) => {
+  const { view, app } = openPractice('index', params)
+  await pass(0)
+  const covers = () => app.root.findAllByProps({ 'aria-label': '加载中' }).length
+  expect(covers()).toBeGreaterThan(0)
+  act(() => view().onLoad())
+  expect(covers()).toBe(0)
 })
 
 test('a page reloads with a new token at most twice, until it resets the counter', async () => {

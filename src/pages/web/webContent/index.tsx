@@ -75,7 +75,8 @@ export default function WebContentPage() {
   const page = usePage({
     host: 'webContent',
     address: opened.address,
-    reportsContent: !isWhite,
+    // A page under a title bar of the app's needn't report itself.
+    reportsContent: !isWhite && !opened.title,
     globals: { ...version, __userId__: quoted(user.user_id) },
     personal: phone,
     on: {
