@@ -49,8 +49,9 @@ export async function askOpenOrders(isRetry = false, withPurchases = true): Prom
   )
   const answers = orders.map(async (order) => {
     const state = await askPayStatus(order)
-    if (state === undefined) waitAfterFailure(order)
-    else noteSuccess(order)
+    if (state !== undefined) noteSuccess(order)
+    // However often the user presses, the next retry comes no later.
+    else if (isRetry) waitAfterFailure(order)
     if (isCurrent(session)) settleOrder(order, state)
     return { order, state }
   })

@@ -117,7 +117,7 @@ export async function verifyPurchases(isRetry = false) {
     await verifyPurchase(purchase, '漏单重试成功').then(
       () => noteSuccess(order),
       () => {
-        waitAfterFailure(order)
+        if (isRetry) waitAfterFailure(order)
         // Later attempts are silent, unless the user presses to pay.
         if (lost && isCurrent(session) && !isGivenUp(order)) ToastCustom(UNVERIFIED.msg, 2000)
       },

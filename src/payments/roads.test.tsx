@@ -414,6 +414,23 @@ describe('an order in doubt', () => {
   })
 })
 
+test.each(['weChat', 'appStore'] as const)(
+  '%s: who has paid, and presses again and again while the server is silent, hears of it soon after that',
+  async (service) => {
+    const road = roads.find((one) => one.service === service) as Road
+    await start(road)
+    sandbox.bend({ path: confirmation(road), lost: true })
+    for (let press = 0; press < 8; press++) {
+      await road.press(app, 1)
+      await app.pass(press === 0 ? 25_000 : 500)
+    }
+    expect(hasHeard(road)).toBe(false)
+    sandbox.unbend()
+    await app.pass(30_000)
+    expect(hasHeard(road)).toBe(true)
+  },
+)
+
 test("an iPhone's unfinished purchase goes to who made it, not to who buys the same next", async () => {
   const road = roads.find(({ service }) => service === 'appStore') as Road
   await start(road)
