@@ -225,6 +225,7 @@ test.each([
     await app.pass(MINUTE)
     expect([app.top(), app.toasts.filter((text) => text === '支付成功')]).toEqual(['paySuccess', ['支付成功']])
     expect(app.phone.events.filter(([, name]) => name === 'gopay_success')).toHaveLength(1)
+    expect(app.layer.shownFor).toBe(0)
   },
 )
 

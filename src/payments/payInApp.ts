@@ -69,7 +69,8 @@ export function payInApp({ service, goodsId, seller, place, explain }: Payment) 
       if (isCancelled(result)) return result
       // The order waits for its own account.
       if (!isCurrent(session)) throw LEFT
-      return await confirm(order)
+      // The pay service may report long after the server has.
+      return order.state === 'paid' ? PAID : await confirm(order)
     } catch (failure) {
       if (failure === CANCELLED) return CANCELLED
       if (needsNoToast(failure)) throw failure
