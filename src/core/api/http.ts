@@ -1,7 +1,14 @@
 import type { AxiosError, AxiosResponse, InternalAxiosRequestConfig } from 'axios'
-import { ToastCustom, ToastThrottle } from '@/core/ports/toast'
+import { ToastCustom } from '@/core/ports/toast'
 import { apiClient, detailCode, withoutToasts } from '@/core/session/client'
-import { ApiErrorCodes, ClientError, isRefusal, reportNoResponse, reportRequest } from '@/core/session/failures'
+import {
+  ApiErrorCodes,
+  ClientError,
+  isRefusal,
+  reportNoResponse,
+  reportRequest,
+  toastNoResponse,
+} from '@/core/session/failures'
 import { goLogin, isAtLogin } from '@/core/session/goLogin'
 import { computeTimestamp, fetchPublicKey, reFetchToken, UNREADABLE } from '@/core/session/logins'
 import {
@@ -88,7 +95,7 @@ function logOut(request: Request) {
 /** One renewal serves several requests. So it is silent, and each of them tells the user itself. */
 const renewed = ({ isSilent }: Request, renew: () => Promise<unknown>) =>
   withoutToasts(renew).catch((failure) => {
-    if (!isSilent && failure.message === '网络不可用') ToastThrottle('您的网络断开了', 2500)
+    if (!isSilent) toastNoResponse(failure)
     throw failure
   })
 

@@ -56,14 +56,17 @@ export function reportMistake(failure: unknown) {
 
 export const isTimeout = ({ code }: AxiosError) => code === 'ECONNABORTED' || code === 'ETIMEDOUT'
 
+/** Tells the user why a request got no response, by its error or by the `ClientError` that has taken its place. */
+export function toastNoResponse(failure: AxiosError) {
+  const { code, message } = failure
+  if (code === 'ERR_NETWORK' || message === '网络不可用') ToastThrottle('您的网络断开了', 2500)
+  else if (isTimeout(failure) || message === '请求超时') ToastThrottle('你的网络似乎出了一点问题，请稍后重试哦', 2500)
+}
+
 /** For a request that got no response: shows a toast or reports it, and returns the error for the caller. */
 export function reportNoResponse(error: AxiosError) {
-  const toast = (text: string) => error.config?.isSilent || ToastThrottle(text, 2500)
-  if (error.code === 'ERR_NETWORK') {
-    toast('您的网络断开了')
-    return new ClientError(-1, '网络不可用')
-  }
-  if (isTimeout(error)) toast('你的网络似乎出了一点问题，请稍后重试哦')
+  if (!error.config?.isSilent) toastNoResponse(error)
+  if (error.code === 'ERR_NETWORK') return new ClientError(-1, '网络不可用')
   reportRequest(isTimeout(error) ? '接口请求超时' : '接口响应数据为空', {
     message: error.message,
     code: error.code,

@@ -284,11 +284,13 @@ test('a renewal that takes many seconds leaves nobody at the login, and all that
 })
 
 test.each([
-  ['a token', () => sandbox.expireTokens(), 'auth/login_20210811'],
-  ['what a new token needs', () => sandbox.expireTokens(), 'auth'],
-  ['the time', () => sandbox.bend({ path: 'home', status: 400, code: 400003 }), 'auth/server_timestamp'],
-  ['the public key', () => sandbox.bend({ path: 'home', status: 400, code: 4000036 }), 'auth/public_key'],
-])('offline, a renewal of %s tells only those who wait for it, whoever began it', async (_, upset, path) => {
+  [1000, 'a token', () => sandbox.expireTokens(), 'auth/login_20210811'],
+  [20_000, 'a token', () => sandbox.expireTokens(), 'auth/login_20210811'],
+  [1000, 'what a new token needs', () => sandbox.expireTokens(), 'auth'],
+  [1000, 'the time', () => sandbox.bend({ path: 'home', status: 400, code: 400003 }), 'auth/server_timestamp'],
+  [20_000, 'the time', () => sandbox.bend({ path: 'home', status: 400, code: 400003 }), 'auth/server_timestamp'],
+  [1000, 'the public key', () => sandbox.bend({ path: 'home', status: 400, code: 4000036 }), 'auth/public_key'],
+])('a line that fails after %d ms: a renewal of %s tells only who waits for it', async (delay, _, upset, path) => {
   await app.boot()
   await logIn()
   const { withoutToasts }: typeof import('./client') = require('./client')
@@ -299,7 +301,7 @@ test.each([
     return () => {}
   })
   upset()
-  sandbox.bend({ path, delay: 1000, away: true })
+  sandbox.bend({ path, delay, away: true })
   const silent = () => withoutToasts(basicData)
   for (const [requests, told] of [
     [[silent], 0],
@@ -312,7 +314,7 @@ test.each([
       settled(request())
       await later(100)
     }
-    await later(2500)
+    await later(delay + 1500)
     expect(toasts).toHaveLength(told)
   }
 })
