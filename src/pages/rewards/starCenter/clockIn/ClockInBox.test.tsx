@@ -1,5 +1,6 @@
 import { act } from 'react-test-renderer'
 import * as http from '@/core/api/http'
+import { TaskStatus, TaskTemplateId } from '@/core/api/taskIds'
 import { ClientError } from '@/core/session/failures'
 import { accountLoggedIn } from '@/core/session/secrets'
 import { setLogin, store } from '@/core/store'
@@ -34,4 +35,20 @@ test('a make-up that is asked for again, while nobody knows that it was done, is
   expect(shownText()).toContain('补卡成功')
   expect(shownText()).not.toContain('进行补卡吗')
   expect(jest.mocked(http.post).mock.calls.filter(([path]) => path === 'clocking/remediation')).toHaveLength(1)
+})
+
+test('a clock-in counts as the day’s task before the week has loaded again', async () => {
+  jest.useFakeTimers()
+  serveWeek(1)
+  act(() => accountLoggedIn('next', 'key'))
+  store.dispatch(setLogin())
+  await draw(<ClockInBox userStars={100} switchStatus isSwitchBusy={false} permissionChecked={false} />)
+  await pass(10)
+  jest.mocked(http.get).mockReturnValue(new Promise(() => {}))
+  jest.mocked(http.post).mockResolvedValue({})
+  jest.mocked(http.put).mockClear().mockResolvedValue({})
+  await press('立即签到')
+  await pass(10)
+  const done = { template_id: TaskTemplateId.clockedIn, tasking_status: TaskStatus.done }
+  expect(jest.mocked(http.put).mock.calls).toEqual([['task/progress/id/template', done]])
 })

@@ -65,7 +65,7 @@ export function ClockInBox(props: Props) {
   useEffect(() => {
     closeDailyStatusFn?.()
   })
-  // Not at the clock-in's response, which may be lost.
+  // Also for a clock-in whose response was lost.
   useEffect(() => {
     if (week.isClockedToday) completeDailyTask('clockedIn')
   }, [week.isClockedToday])
@@ -80,7 +80,10 @@ export function ClockInBox(props: Props) {
       name: CLOCK_IN,
       grants: 'stars',
       reload: [reload],
-      onGranted: (_, starsType) => track(`状态_星光中心页_${starsType === 1 ? '打卡' : '领取连续打卡奖励'}成功`),
+      onGranted: (_, starsType) => {
+        if (starsType === 1) completeDailyTask('clockedIn')
+        track(`状态_星光中心页_${starsType === 1 ? '打卡' : '领取连续打卡奖励'}成功`)
+      },
       onDone: (answer, starsType, member) =>
         setReward({ starsType, starsNormal: baseStarsOf(answer?.notify_text, member.isDb) }),
     },
