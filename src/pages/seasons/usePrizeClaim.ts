@@ -16,11 +16,16 @@ const idsOf = (groups: AwardGroup[]) => groups.map(({ id }) => id)
 /** The claim of all claimable groups of a pass. `received` holds the groups that were sent, until `closeReceived`. */
 export function usePrizeClaim(pass: Pass | undefined, { name, request, onClaimed, reload }: Options) {
   const [received, setReceived] = useState<AwardGroup[]>()
-  const groups = pass ? claimableGroups(pass) : []
+  /** The groups whose prizes have come. The season may fail to load again, and brings new records when it does load. */
+  const [claimed, setClaimed] = useState<AwardGroup[]>([])
+  const groups = pass ? claimableGroups(pass).filter((group) => !claimed.includes(group)) : []
   const { run, isBusy } = useClaim((sent: AwardGroup[]) => request(idsOf(sent)), {
     name,
     reload,
-    onGranted: (_, sent) => onClaimed?.(idsOf(sent)),
+    onGranted: (_, sent) => {
+      setClaimed([...claimed, ...sent])
+      onClaimed?.(idsOf(sent))
+    },
     onDone: (_, sent) => setReceived(sent),
   })
   return {
