@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { act } from 'react-test-renderer'
 import { courseEntranceApi, userApi } from '@/core/api'
 import { refetch } from '@/core/api/cache'
@@ -10,7 +11,9 @@ import { setIsVip, setTvcNum, store } from '@/core/store'
 import { setUserInfoAsync } from '@/core/user/userLoader'
 import { finishEarlierSale } from '@/payments/openOrders'
 import { CHECKING } from '@/payments/payResult'
-import { pass } from '@/testing/onScreen'
+import { phone } from '@/platform/phone'
+import { CourseVideoPlayer } from '@/player/course/CourseVideoPlayer'
+import { draw, pass, shownText } from '@/testing/onScreen'
 import { openScreens, topScreen } from '@/testing/openScreens'
 import { emptyLesson } from '../catalogue'
 import { LessonChip } from '../LessonChip'
@@ -181,4 +184,16 @@ test('the lesson that a new user has chosen stays while the course reloads, and 
   await perform(() => navigate('courseAdvView', {}))
   await perform(back)
   expect(chosen()).toBe('2.乙')
+})
+
+test('the points that a lesson has earned can still be closed after it has ended again below them', async () => {
+  const { root } = await openPage(0)
+  await draw(<Fragment />)
+  for (const _ of ['first', 'second']) {
+    await perform(() => root.findByType(CourseVideoPlayer).props.videoFinished({ add_points: 10 }))
+    for (let second = 0; second < 6; second++) await pass(1000)
+  }
+  expect(shownText()).toContain('排位积分+10')
+  await perform(() => phone.back())
+  expect(shownText()).toBe('')
 })

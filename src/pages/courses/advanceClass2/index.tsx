@@ -37,6 +37,8 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
   const [rankInfo, setRankInfo] = useState<RankInfo>()
   const { page, place, showTabs } = useTabsInView()
 
+  // The lesson may end again below its points, which count up only once: they stay until they are closed.
+  const showRank = (earned?: RankInfo) => setRankInfo((shown) => shown ?? earned)
   const closeRank = () => {
     setRankInfo(undefined)
     request.reload()
@@ -60,7 +62,7 @@ function TopicCourse({ packId, params }: { packId: number; params: ParamsOf<'adv
   return (
     <PlayerScreen request={request} overlay={overlay}>
       <ScrollView ref={page} bounces={false} showsVerticalScrollIndicator={false}>
-        <CourseVideoPlayer {...topic.player} setIsPlaying={setIsPlaying} videoFinished={setRankInfo} />
+        <CourseVideoPlayer {...topic.player} setIsPlaying={setIsPlaying} videoFinished={showRank} />
         <CourseSectionTitle
           text="知识点列表"
           redixText={`（${index + 1}/${lessons.length}）`}
