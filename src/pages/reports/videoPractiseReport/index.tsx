@@ -67,9 +67,9 @@ export default function VideoPractiseReportPage() {
     replaceBy({ ...item, class_id, course_pack_id, ...course })
   }
   const share = () => {
-    navigate('webContentVideo', { ...item, type: 'share', class_id })
     track('结算页_功能点击', { ...about, 按钮名称: '分享' })
     sensorsTrack('py_CLICK', { btn_name: '培优结算页_分享题目' })
+    navigate('webContentVideo', { ...item, type: 'share', class_id })
   }
   const lessonActions: Action[] = [
     { text: '重测', colors: buttonColors.lilac, onPress: retest, style: s.retest },
