@@ -39,6 +39,11 @@ const find = (name: string) =>
 const press = (name: string) => act(async () => find(name).at(-1)?.props.onPress())
 const open = (route: string, params: object) => act(async () => navigationRef.navigate(route, params))
 const leave = () => act(async () => navigationRef.goBack())
+const leaveApp = () =>
+  act(async () => {
+    phone.background()
+    phone.foreground()
+  })
 
 beforeEach(async () => {
   app = openScreens(['index'], { videoContent: VideoContentPage, newVideoBox: NewVideoBoxPage })
@@ -123,6 +128,18 @@ describe('the sync player', () => {
     expect(sent('home/video_play')).toMatchObject([{ times: 17 }, { times: 3 }])
   })
 
+  test('reports also when the app goes to the background, but no second twice', async () => {
+    await open('videoContent', video)
+    await loadVideo(20)
+    await pass(3000)
+    for (let times = 0; times < 2; times++) await leaveApp()
+    expect(sent('home/video_play')).toMatchObject([{ times: 3 }])
+    await pass(2000)
+    await leave()
+    await leaveApp()
+    expect(sent('home/video_play')).toMatchObject([{ times: 3 }, { times: 2 }])
+  })
+
   test('plays on from the trial’s cut once the membership is known', async () => {
     await open('videoContent', { ...video, videoCurrentInfo: { videonumber: 7, vip_level: 1 } })
     await loadVideo(100)
@@ -205,6 +222,22 @@ describe('the course players', () => {
     await open('webContentVideo', {})
     expect(newestVideo().paused).toBe(true)
     expect(reports()).toMatchObject([{ name_id: 'a', feedback_type: 1, play_duration: expect.closeTo(0.7) }])
+  })
+
+  test.each([
+    ['full-screen', () => open('newVideoBox', lesson)],
+    ['embedded', embed],
+  ])('the %s player reports also when the app goes to the background, unknown to analytics', async (_, start) => {
+    await start()
+    await loadVideo(300)
+    await progressTo(80, 80.35)
+    const tracked = () => phone.events.filter(([, event]) => event === 'py_video_PLAY').length
+    const before = tracked()
+    for (let times = 0; times < 2; times++) await leaveApp()
+    expect([reports().length, tracked() - before]).toEqual([1, 0])
+    await progressTo(80.7)
+    await leave()
+    expect([reports().length, tracked() - before]).toEqual([2, 1])
   })
 
   test('a lesson that ends without a network earns its points once it is back', async () => {

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import type { RankInfo } from '@/core/api'
 import { type SuitInfo, useFocusedEffect } from '@/core/navigation'
+import { useOnBackground } from '../useOnBackground'
 import type { CourseVideoPosterProps } from './CourseVideoPoster'
 import { useCoursePlayback } from './useCoursePlayback'
 import { useReportDue } from './useReportDue'
@@ -55,6 +56,10 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   useReportDue(isTrialOver, () => {
     if (isHandingOver.current) props.onHandedOver()
     else feedBakHandler()
+  })
+  useOnBackground(() => {
+    // It stays pending: the child may come back and watch on.
+    if (report.current === 'pending' && credit.hasUnreported()) credit.report({ isTracked: false })
   })
 
   const hasLoaded = video.duration > 0

@@ -31,6 +31,7 @@ type ReportOptions = {
 export function useWatchCredit(watched: WatchedLesson, duration: number) {
   const { lesson, videoId, courseType, courseName, watchedBefore = 0 } = watched
   const seconds = useRef(watchedBefore)
+  const reported = useRef(0)
   const operations = useRef<VideoFeedback['operations']>([])
   const [hasPassed, setHasPassed] = useState(false)
   const [rankInfo, setRankInfo] = useState<RankInfo>()
@@ -50,6 +51,7 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
   return {
     rankInfo,
     seconds: () => seconds.current,
+    hasUnreported: () => seconds.current > reported.current,
     count(rate: number) {
       seconds.current = countedOn(seconds.current, duration, rate, os)
       if (isMostlyWatched(seconds.current, duration)) setHasPassed(true)
@@ -60,6 +62,7 @@ export function useWatchCredit(watched: WatchedLesson, duration: number) {
     /** Resolves when the first attempt is over; never rejects. */
     async report({ feedbackType = 1, byPosition, isTracked = true }: ReportOptions) {
       const play_duration = seconds.current
+      reported.current = play_duration
       const play_percentage = byPosition?.percentage ?? percentageOf(play_duration, duration)
       if (isTracked) {
         sensorsTrack('py_video_PLAY', {

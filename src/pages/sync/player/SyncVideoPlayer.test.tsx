@@ -3,6 +3,7 @@ import { act } from 'react-test-renderer'
 import { post, put } from '@/core/api/http'
 import { back, navigationRef } from '@/core/navigation'
 import { storage } from '@/core/storage'
+import { phone } from '@/platform/phone'
 import type { VideoProps } from '@/platform/videoProps'
 import { syncPosition } from '@/player/storedPosition'
 import { pass } from '@/testing/onScreen'
@@ -45,7 +46,7 @@ const progress = (seconds: number) => act(() => mockVideo.onProgress(seconds))
 const cover = () => act(() => navigationRef.navigate('testingPoints'))
 const reports = () => jest.mocked(post).mock.calls.map(([, body]) => body)
 
-test('a switch reports the video that was left, and each blur the running total', async () => {
+test('a switch reports the video that was left, and whatever leaves the page or the app the running total', async () => {
   await open({ partId: 7 })
   load(200)
   await pass(3000)
@@ -58,10 +59,14 @@ test('a switch reports the video that was left, and each blur the running total'
   act(back)
   await pass(1000)
   cover()
+  act(back)
+  await pass(1000)
+  for (const change of [phone.background, phone.foreground, phone.background]) act(change)
   expect(reports()).toMatchObject([
     { name_id: 'a', part_id: 7, play_duration: 3, play_percentage: 25 },
     { name_id: 'b', play_duration: 2, play_percentage: 0 },
     { name_id: 'b', play_duration: 3, play_percentage: 0 },
+    { name_id: 'b', play_duration: 4, play_percentage: 0 },
   ])
 })
 

@@ -2,13 +2,14 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { sensorsTrack } from '@/analytics/sensors'
 import { completeTask } from '@/core/user/completeTask'
 import { sendSyncReport } from '@/player/syncReport'
+import { useOnBackground } from '@/player/useOnBackground'
 import { useOnBlur } from '@/player/useOnBlur'
 import type { VideoState } from '@/player/useVideo'
 import { useWatchedSeconds } from '@/player/useWatchedSeconds'
 import { isMostlyWatched, percentageOf } from '@/player/watching'
 import type { SyncVideoPlayerProps } from './SyncVideoPlayer'
 
-/** Counts the seconds played, and reports them when the video changes or the page loses focus. */
+/** Counts the seconds played, and reports them when the video changes, or the page or the app is left. */
 export function useWatchReport(props: SyncVideoPlayerProps, video: VideoState, isActive: boolean) {
   const { id, videoName, partId, partName, partNumber, sensorName, fromClass } = props
   const { uri, duration, playhead } = video
@@ -17,6 +18,8 @@ export function useWatchReport(props: SyncVideoPlayerProps, video: VideoState, i
   const counted = useRef(current)
   const hasSwitched = useRef(false)
   const isTaskMarked = useRef(false)
+  /** The seconds of the last report. Each carries the running total. */
+  const reported = useRef(0)
 
   const watched = useWatchedSeconds(isActive, (seconds) => {
     if (!fromClass || isTaskMarked.current || !isMostlyWatched(seconds, duration)) return
@@ -24,13 +27,14 @@ export function useWatchReport(props: SyncVideoPlayerProps, video: VideoState, i
     completeTask('partVideoWatched')
   })
 
-  const report = () => {
+  const report = (isTracked = true) => {
     const seconds = watched.get()
     if (seconds === 0) return
+    reported.current = seconds
     const left = counted.current
     const percentage = percentageOf(playhead.get(), left.duration)
     sendSyncReport({ ...left, seconds, percentage })
-    if (!sensorName) return
+    if (!sensorName || !isTracked) return
     sensorsTrack(sensorName, { chapter_name: left.partName ?? '', play_percent: percentage, play_duration: seconds })
   }
 
@@ -41,6 +45,7 @@ export function useWatchReport(props: SyncVideoPlayerProps, video: VideoState, i
     if (isOtherId || (isOtherSource && hasSwitched.current)) {
       report()
       watched.reset()
+      reported.current = 0
       isTaskMarked.current = false
     }
     if (isOtherId || isOtherSource) playhead.seek(0)
@@ -48,4 +53,5 @@ export function useWatchReport(props: SyncVideoPlayerProps, video: VideoState, i
   })
   useEffect(() => follow())
   useOnBlur(report)
+  useOnBackground(() => watched.get() > reported.current && report(false))
 }

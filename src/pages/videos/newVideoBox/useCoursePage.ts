@@ -11,6 +11,7 @@ import { positionPercentage, resumePosition } from '@/player/course/rules'
 import { useCoursePlayback } from '@/player/course/useCoursePlayback'
 import { useReportDue } from '@/player/course/useReportDue'
 import { coursePosition } from '@/player/storedPosition'
+import { useOnBackground } from '@/player/useOnBackground'
 import { useIsTrial } from './useIsTrial'
 
 export function useCoursePage(params: NewVideoBoxParams) {
@@ -41,11 +42,15 @@ export function useCoursePage(params: NewVideoBoxParams) {
     if (isToFull && id && duration > 0 && playhead.get() === 0) coursePosition.load(id).then(resume)
   }, [duration])
 
-  useReportDue(isTrialOver, () => {
+  const report = (isTracked: boolean) => {
     const byPosition = name_id
       ? { nameId: name_id, percentage: positionPercentage(playhead.get(), duration) }
       : undefined
-    credit.report({ feedbackType: params.feedback_type || 1, byPosition })
+    credit.report({ feedbackType: params.feedback_type || 1, byPosition, isTracked })
+  }
+  useReportDue(isTrialOver, () => report(true))
+  useOnBackground(() => {
+    if (!isTrialOver && credit.hasUnreported()) report(false)
   })
 
   const leave = () => {

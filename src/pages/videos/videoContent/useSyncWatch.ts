@@ -8,6 +8,7 @@ import { deliver } from '@/core/user/outbox'
 import { fractionOf, numberOf, textOf } from '@/core/utils/safe'
 import { syncPosition } from '@/player/storedPosition'
 import { sendSyncReport } from '@/player/syncReport'
+import { useOnBackground } from '@/player/useOnBackground'
 import { useOnBlur } from '@/player/useOnBlur'
 import type { VideoState } from '@/player/useVideo'
 import { useWatchedSeconds } from '@/player/useWatchedSeconds'
@@ -15,7 +16,7 @@ import { takeVideoReward } from '@/player/videoReward'
 import { isMostlyWatched, percentageOf } from '@/player/watching'
 import { GAME_SOURCE, type Params } from './rules'
 
-/** Counts the seconds played, reports them when the page loses focus, and asks for the completion's stars. */
+/** Counts the seconds played, reports them when the page or the app is left, and asks for the completion's stars. */
 export function useSyncWatch(params: Params, { playhead, duration }: VideoState, isCounting: boolean) {
   const book = useBook()
   const isLogin = useAppSelector(selectIsLogin)
@@ -37,14 +38,16 @@ export function useSyncWatch(params: Params, { playhead, duration }: VideoState,
     return sendSyncReport({ id, name, seconds, percentage, partName, partNumber })
   }
 
-  useOnBlur(() => {
+  const leave = () => {
     // A video that never loaded leaves the position where the inline player had it.
     syncPosition.save(id, duration > 0 ? playhead.get() : numberOf(params.currentTime))
     const seconds = watched.get() - reported.current
     if (seconds === 0 || !isLogin || duration === 0) return
     reported.current += seconds
     report(seconds).then(({ end }) => end === 'granted' && refetch(getVideoList))
-  })
+  }
+  useOnBlur(leave)
+  useOnBackground(leave)
 
   async function complete() {
     if (!isFinished || params.sourcePage === GAME_SOURCE || isCompleted.current) return
