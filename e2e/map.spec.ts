@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { back, button, expect, show, test } from './app'
+import { back, button, expect, show, tab, test } from './app'
 import { handIn, member } from './practise'
 
 /** Waits out the navigation throttle, which treats calls within 500 ms as one tap. */
@@ -44,6 +44,37 @@ test('dragging pans the map up to its edges', async ({ page, enter }) => {
   const end = await left()
   await drag(page, 0.9, 0.5)
   expect(await left()).toBe(end)
+})
+
+test('a thumb on the glass doesn’t turn a swipe round, nor if it lifts first', async ({ page, enter }) => {
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 }
+  const screen = await page.context().newCDPSession(page)
+  const swipeLeft = async (y: number, thumbLifts: boolean) => {
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', id: number, share: number) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id, x: share * width, y }] })
+    await touch('touchStart', 1, 0.05)
+    await touch('touchStart', 2, 0.9)
+    if (thumbLifts) await touch('touchEnd', 1, 0.05)
+    for (const share of [0.8, 0.7, 0.6, 0.5, 0.4]) await touch('touchMove', 2, share)
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
+  await enter()
+  await show(page, 'unitListNew')
+  await tab(page, '第一单元').click()
+  for (const [thumbLifts, next] of [[false, '第二单元'] as const, [true, '第三单元'] as const]) {
+    await swipeLeft(height / 2, thumbLifts)
+    await expect(tab(page, next)).toHaveAttribute('aria-selected', 'true')
+  }
+
+  await openMap(page)
+  await decline(page)
+  const left = async () => (await button(page, '三位数的连加').boundingBox())?.x ?? Number.NaN
+  for (const thumbLifts of [false, true]) {
+    const start = await left()
+    await swipeLeft(height - 20, thumbLifts)
+    await expect.poll(left).toBeLessThan(start)
+  }
 })
 
 test('after a practice the map shows how far the child has come', async ({ page, enter }) => {

@@ -99,9 +99,13 @@ export function SwipeTabPager({
     .onBegin(({ absoluteX }) => {
       touchedAt.set(absoluteX)
     })
+    .onTouchesDown(({ numberOfTouches }) => {
+      // `absoluteX` is the middle of all fingers, also of a thumb that only rests on the glass: don't measure from there.
+      if (numberOfTouches > 1) touchedAt.set(Number.NaN)
+    })
     .onStart(({ absoluteX, translationX }) => {
       // `translationX` omits the distance moved before the gesture activated, so keep that too.
-      start.set({ offset: offset.get(), before: absoluteX - touchedAt.get() - translationX })
+      start.set({ offset: offset.get(), before: absoluteX - touchedAt.get() - translationX || 0 })
     })
     .onUpdate(({ translationX }) => {
       const { before, offset: from } = start.get()

@@ -39,7 +39,14 @@ export function LessonArea({ lesson, isStarted, isOpen, onPlay, onPractise, onSw
     .runOnJS(true)
     .activeOffsetX([-SWIPE, SWIPE])
     .onBegin(({ absoluteX }) => touchedAt.set(absoluteX))
-    .onEnd(({ absoluteX }) => onSwipe(absoluteX - touchedAt.get()))
+    .onTouchesDown(({ numberOfTouches }) => {
+      // `absoluteX` is the middle of all fingers, also of a thumb that only rests on the glass: don't measure from there.
+      if (numberOfTouches > 1) touchedAt.set(Number.NaN)
+    })
+    .onEnd(({ absoluteX, translationX }) => {
+      const dx = absoluteX - touchedAt.get()
+      onSwipe(Number.isNaN(dx) ? translationX : dx)
+    })
 
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={s.area} contentContainerStyle={s.grow}>

@@ -25,9 +25,10 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
   const offset = useSharedValue(START)
   const touched = useSharedValue(START)
   const held = useSharedValue(START)
+  const isDragged = useSharedValue(false)
 
   useLayoutEffect(() => {
-    if (last >= 0) offset.set(scrollTo(last))
+    if (last >= 0 && !isDragged.get()) offset.set(scrollTo(last))
     // Also once the same point was practised again.
   }, [last, points[last]?.done_num])
 
@@ -36,15 +37,23 @@ export function KnowledgeMap({ points, last, isMember, onPress }: Props) {
     .onBegin(({ absoluteX, absoluteY }) => {
       touched.set({ x: absoluteX, y: absoluteY })
     })
+    .onTouchesDown(({ numberOfTouches }) => {
+      // The place is the middle of all fingers, also of a thumb that only rests on the glass: don't measure from there.
+      if (numberOfTouches > 1) touched.set({ x: Number.NaN, y: Number.NaN })
+    })
     .onStart(({ absoluteX, absoluteY, translationX, translationY }) => {
       // The translation omits the distance moved before the gesture activated, so add that.
       held.set({
-        x: offset.get().x + absoluteX - touched.get().x - translationX,
-        y: offset.get().y + absoluteY - touched.get().y - translationY,
+        x: offset.get().x + (absoluteX - touched.get().x - translationX || 0),
+        y: offset.get().y + (absoluteY - touched.get().y - translationY || 0),
       })
+      isDragged.set(true)
     })
     .onUpdate(({ translationX, translationY }) => {
       offset.set(dragged(held.get(), { x: translationX, y: translationY }, farthest))
+    })
+    .onEnd(() => {
+      isDragged.set(false)
     })
 
   const place = useAnimatedStyle(() => {
