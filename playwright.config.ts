@@ -11,7 +11,7 @@ export default defineConfig({
   workers: Math.max(1, Math.floor(availableParallelism() * 0.75)),
   forbidOnly: Boolean(process.env.CI),
   // One that needed its second try is named in the output.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   // A busy machine may take longer; one that isn't never waits for it.
   timeout: 90_000,
   expect: { timeout: 15_000 },

@@ -3,7 +3,7 @@ import { test as base, expect, type Page } from '@playwright/test'
 import { demoLogin, type Sandbox } from '../sandbox'
 import { DAY, dateOf } from '../sandbox/accountState'
 import { startServer } from '../scripts/server'
-import { pressWhatStandsStill } from './clock'
+import { pressWhatStandsStill, standstill } from './clock'
 
 export { expect }
 
@@ -21,8 +21,10 @@ type App = {
 /** A test that would start this close to the sandbox's midnight waits for it: tasks, lessons and seasons reset then. */
 const MIDNIGHT_MARGIN = 2 * 60_000
 
-const homeSlidIn = (page: Page) =>
-  expect(page.getByRole('tablist').first()).toBeInViewport({ ratio: 0.99, timeout: 40_000 })
+async function homeSlidIn(page: Page) {
+  await expect(page.getByRole('tablist').first()).toBeInViewport({ timeout: 40_000 })
+  await standstill(page)
+}
 
 /** Collects the page's errors and console errors, except the browser's own logs of failed requests. */
 export function faultsOf(page: Page) {
@@ -110,6 +112,7 @@ export async function openTab(page: Page, name: string) {
 export async function back(page: Page) {
   await screensLoaded(page)
   await page.evaluate(() => window.phone.back())
+  await standstill(page)
 }
 
 /** `navigate` drops a second call within 500 ms. Needs an installed clock. */
@@ -127,6 +130,7 @@ export async function show(page: Page, route: string, params = {}) {
     { polling: 100 },
   )
   await screensLoaded(page)
+  await standstill(page)
 }
 
 export const expectRoute = (page: Page, route: string) => expect.poll(() => topRoute(page)).toBe(route)

@@ -43,8 +43,30 @@ function drawInBrowserFrames() {
   }
 }
 
+const MOVING_SCREEN = '[style*=") translateX("]:not([style*="translateX(0px) translateX(0px)"])'
+const MOVING_DIALOG = '[role=dialog][style*="pointer-events: auto"]:not([style*="translateY(0px)"])'
+
+const moving = (page: Page) => page.locator(`${MOVING_SCREEN}, ${MOVING_DIALOG}`).filter({ visible: true }).first()
+
+/** Waits until the screens and dialogs have arrived. With a paused clock they never do. */
+export async function standstill(page: Page) {
+  // What was opened just now begins to move in the next frame.
+  await page.evaluate(() => new Promise<unknown>((done) => window.browserFrame?.(done) ?? done(0)))
+  await moving(page)
+    .waitFor({ state: 'hidden', timeout: 1000 })
+    .catch(() => {})
+}
+
 /** Makes sure that a press meets its element, also after `page.clock.install()`. */
 export async function pressWhatStandsStill(page: Page) {
+  // Playwright takes two equal frames for a standstill. A slide begins with some, and a busy machine misses others.
+  await page.addLocatorHandler(moving(page), () => standstill(page), { noWaitAfter: true })
+  const pauseAt = page.clock.pauseAt.bind(page.clock)
+  page.clock.pauseAt = async (time) => {
+    // What slides then won't arrive, and each look for it takes time.
+    await page.removeLocatorHandler(moving(page))
+    await pauseAt(time)
+  }
   const install = page.clock.install.bind(page.clock)
   await page.context().addInitScript(keepBrowserFrame)
   page.clock.install = async (options) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { back, button, expect, show, tab, test } from './app'
+import { back, button, expect, show, test } from './app'
 import { handIn, member } from './practise'
 
 /** Waits out the navigation throttle, which treats calls within 500 ms as one tap. */
@@ -60,11 +60,14 @@ test('a thumb on the glass doesn’t turn a swipe round, nor if it lifts first',
   }
 
   await enter()
-  await show(page, 'unitListNew')
-  await tab(page, '第一单元').click()
-  for (const [thumbLifts, next] of [[false, '第二单元'] as const, [true, '第三单元'] as const]) {
-    await swipeLeft(height / 2, thumbLifts)
-    await expect(tab(page, next)).toHaveAttribute('aria-selected', 'true')
+  for (const [route, params] of [['unitListNew', {}] as const, ['advanceClass1', { course_pack_id: 201 }] as const]) {
+    await show(page, route, params)
+    const tabs = page.getByRole('tab')
+    await tabs.first().click()
+    for (const [index, thumbLifts] of [false, true].entries()) {
+      await swipeLeft(height / 2, thumbLifts)
+      await expect(tabs.nth(index + 1)).toHaveAttribute('aria-selected', 'true')
+    }
   }
 
   await openMap(page)
@@ -96,6 +99,7 @@ test('after a practice the map shows how far the child has come', async ({ page,
 
   // Dragged away, the point comes back once it was practised again.
   await drag(page, 0.95, 0.05)
+  await expect(marker).not.toBeInViewport()
   await button(page, '开启学习').click()
   await handIn(page, () => button(page, '重新挑战').click())
   await back(page)

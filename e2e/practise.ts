@@ -2,13 +2,8 @@ import { expect, type Page } from '@playwright/test'
 import { type Question, questionOf, type Solution } from '../sandbox/content/questions'
 import { button, hosted, show, topRoute } from './app'
 
-/** Presses a button of the hosted page on top. A page that still slides in would carry a small one away from the press. */
-export async function press(page: Page, name: string) {
-  const control = hosted(page).getByRole('button', { name, exact: true })
-  await control.waitFor()
-  await (await page.locator('iframe').last().elementHandle())?.waitForElementState('stable')
-  await control.click()
-}
+/** Presses a button of the hosted page on top. */
+export const press = (page: Page, name: string) => hosted(page).getByRole('button', { name, exact: true }).click()
 
 /** The questions of the practice that opens next, with their answers. */
 export async function questionsAsked(page: Page) {

@@ -52,8 +52,6 @@ test('on a tablet that starts sideways the upright app stands whole, and works u
 
   await show(page, 'knowledgeMap', { unitid: 3 })
   await button(page, '暂时不').click()
-  // The map has slid in by then.
-  await page.clock.runFor(1000)
   const point = button(page, '三位数的连加')
   const start = await placeOf(point)
   await page.mouse.move(860, 790)
