@@ -209,21 +209,19 @@ test('a trial lesson ends at a later chapter, reports once, and only a topic cou
   await expect.poll(() => requestCount(sandbox, 'POST py/course/feedback/video')).toBe(2)
 })
 
-test('a video that loads for ever can be left without a back key', async ({ page, enter }) => {
-  await enter('os=ios')
-  await page.route('**/*.mp4', () => {})
-  for (const [route, params] of [
-    ['videoContent', { videourl: lesson(page).url }],
-    ['newVideoBox', lesson(page)],
-  ] as const) {
-    await show(page, route, params)
+// Apart: the arrow takes a second press within half a second for a double tap.
+for (const route of ['videoContent', 'newVideoBox']) {
+  test(`a video that loads for ever in ${route} can be left without a back key`, async ({ page, enter }) => {
+    await enter('os=ios')
+    await page.route('**/*.mp4', () => {})
+    await show(page, route, lesson(page, { videourl: lesson(page).url }))
     // The turn would carry the arrow away from under a press.
     await expectOrientation(page, 'LANDSCAPE')
     await button(page, '返回').click()
     await expectRoute(page, 'index')
     await expectOrientation(page, 'PORTRAIT')
-  }
-})
+  })
+}
 
 test('no notch and no soft key covers the controls of a full-screen video', async ({ page, enter }) => {
   // 44 pixels at the upright phone's top, and 34 at its bottom: they turn with it.
