@@ -309,6 +309,7 @@ test('after a lost response each claim shows as granted, and is sent once', asyn
     await button(page, name).click()
     await expect(button(page, next)).toBeVisible()
   }
+  await expect(taskButton(page, '每日打卡')).toHaveText('领奖励')
   // 60 for the sign-in, 10 for the task, -50 and 20 for the made-up day, 20 for the clock-in and 200 for the week.
   await expect(button(page, /星光值\s*5260/)).toBeVisible()
 })
