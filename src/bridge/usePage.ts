@@ -82,6 +82,8 @@ export function usePage(options: Options) {
   const isArriving = arrived > 0.11 && arrived < 1
   /** How long the page may stay covered without any progress. On a slow line its scripts need long. */
   const patience = options.patience ?? (isArriving ? 60_000 : 15_000)
+  /** Each step of the load begins that wait anew, unless `options.patience` is for the whole load. */
+  const step = options.patience === undefined ? arrived : undefined
 
   // The document goes with the page: it can't be told anything any more.
   useEffect(() => () => void documents.current++, [])
@@ -101,7 +103,7 @@ export function usePage(options: Options) {
     if (!isCovered || address === '') return
     const timer = setTimeout(() => giveUp(), patience)
     return () => clearTimeout(timer)
-  }, [isCovered, address, attempt, patience, options.patience ?? arrived])
+  }, [isCovered, address, attempt, patience, step])
   useEffect(() => {
     if (hasFailed) options.onFail?.()
   }, [hasFailed])
