@@ -46,6 +46,7 @@ const leaveApp = () =>
   })
 
 beforeEach(async () => {
+  phone.os = 'android'
   app = openScreens(['index'], { videoContent: VideoContentPage, newVideoBox: NewVideoBoxPage })
   await act(async () => void store.dispatch(setLogin()))
   jest.clearAllMocks()
@@ -216,18 +217,23 @@ describe('the course players', () => {
     expect(reports()).toMatchObject([{ name_id: 'a', course_id: 3, play_duration: expect.closeTo(1.05) }])
   })
 
-  test('the embedded player reports a lesson once, and is silent under another screen', async () => {
+  test('the embedded player reports a lesson once until it plays again, and is silent under another screen', async () => {
     await embed()
     await act(async () => handle.current?.feedBakHandler())
     await open('webContentVideo', {})
     expect(newestVideo().paused).toBe(true)
     expect(reports()).toMatchObject([{ name_id: 'a', feedback_type: 1, play_duration: expect.closeTo(0.7) }])
+    await leave()
+    await progressTo(80.35)
+    await leave()
+    expect(reports()).toMatchObject([{}, { name_id: 'a', play_duration: expect.closeTo(1.05) }])
   })
 
   test.each([
-    ['full-screen', () => open('newVideoBox', lesson)],
-    ['embedded', embed],
-  ])('the %s player reports also when the app goes to the background, unknown to analytics', async (_, start) => {
+    ['full-screen', 'android', () => open('newVideoBox', lesson)],
+    ['embedded', 'ios', embed],
+  ] as const)('the %s player on %s reports also in the background, unknown to analytics', async (_, os, start) => {
+    phone.os = os
     await start()
     await loadVideo(300)
     await progressTo(80, 80.35)

@@ -66,7 +66,11 @@ function newPhone() {
       if (!phone.backListeners.toReversed().some((listener) => listener())) phone.hasExited = true
     },
     stateListeners: new Set<(state: AppStateStatus) => void>(),
-    background: () => tellState(phone.os === 'ios' ? 'inactive' : 'background'),
+    /** An iPhone's app is inactive first. */
+    background() {
+      if (phone.os === 'ios') tellState('inactive')
+      tellState('background')
+    },
     foreground: () => tellState('active'),
     orientation: 'PORTRAIT' as Orientation,
     /** Turns the app. The app supplies the implementation. */

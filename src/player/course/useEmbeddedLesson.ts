@@ -34,7 +34,8 @@ export type EmbeddedLessonProps = CourseVideoPlayerProps & {
 export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   const { videos, isTry } = props
   const [isInline] = useState(props.startsInline && Boolean(videos.url))
-  const report = useRef<'nothing' | 'pending' | 'sent'>('nothing')
+  /** Whether it has played since its last report. */
+  const isReportDue = useRef(false)
   const isHandingOver = useRef(false)
 
   const playback = useCoursePlayback({
@@ -48,8 +49,8 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   const { video, credit, isActive, isTrialOver, hasEnded } = playback
 
   const feedBakHandler = () => {
-    if (report.current !== 'pending') return
-    report.current = 'sent'
+    if (!isReportDue.current) return
+    isReportDue.current = false
     credit.report({ isTracked: video.duration > 0 })
   }
   useImperativeHandle(onRef, () => ({ feedBakHandler }))
@@ -58,8 +59,8 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
     else feedBakHandler()
   })
   useOnBackground(() => {
-    // It stays pending: the child may come back and watch on.
-    if (report.current === 'pending' && credit.hasUnreported()) credit.report({ isTracked: false })
+    // It stays due: the child may come back and watch on.
+    if (isReportDue.current && credit.hasUnreported()) credit.report({ isTracked: false })
   })
 
   const hasLoaded = video.duration > 0
@@ -73,7 +74,7 @@ export function useEmbeddedLesson({ onRef, ...props }: EmbeddedLessonProps) {
   useEffect(() => {
     if (!isActive) return
     isHandingOver.current = false
-    if (report.current === 'nothing') report.current = 'pending'
+    isReportDue.current = true
     tellPlaying(true)
     return () => tellPlaying(false)
   }, [isActive])
