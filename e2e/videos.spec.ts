@@ -214,7 +214,8 @@ for (const route of ['videoContent', 'newVideoBox']) {
   test(`a video that loads for ever in ${route} can be left without a back key`, async ({ page, enter }) => {
     await enter('os=ios')
     await page.route('**/*.mp4', () => {})
-    await show(page, route, lesson(page, { videourl: lesson(page).url }))
+    const video = lesson(page)
+    await show(page, route, { ...video, videourl: video.url })
     // The turn would carry the arrow away from under a press.
     await expectOrientation(page, 'LANDSCAPE')
     await button(page, '返回').click()
