@@ -31,7 +31,7 @@ type Options = {
   on?: Record<string, Handling | undefined>
   /** The page fetches its content itself, and sends "loaded" once that is there. It stays covered until then. */
   reportsContent?: boolean
-  /** How long a load may take, in ms. By default, as long as it goes on. */
+  /** How long the whole load may take, in ms. By default, as long as it makes progress. */
   patience?: number
   /** Replaces the default handling of Android's back key. Return true to consume the press. */
   onBackKey?: (isReady: boolean) => boolean
@@ -80,9 +80,9 @@ export function usePage(options: Options) {
   const arrived = hasPosted ? 1 : progress
   // Phones report a tenth before the site has answered.
   const isArriving = arrived > 0.11 && arrived < 1
-  /** How long the page may stay covered without any progress. On a slow line its scripts need long. */
+  /** How long the page may stay covered since the last step of its load. On a slow line its scripts need long. */
   const patience = options.patience ?? (isArriving ? 60_000 : 15_000)
-  /** Each step of the load begins that wait anew, unless `options.patience` is for the whole load. */
+  /** Each step begins that wait anew. `options.patience` is for the whole load, which then has no steps. */
   const step = options.patience === undefined ? arrived : undefined
 
   // The document goes with the page: it can't be told anything any more.
