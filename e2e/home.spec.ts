@@ -104,8 +104,8 @@ test('a return to the home requests what the child may have changed, and the res
   const pass = passBoth(page, sandbox)
   const requestsEnded = watchRequests(page)
   await enter()
-  // The other tabs wait until the home has requested everything.
-  await expect.poll(() => requestCount(sandbox, 'GET py/course/entrance/topic/v2')).toBeGreaterThan(0)
+  // The other tabs wait until the home has requested everything. The last one asks for this.
+  await expect.poll(() => requestCount(sandbox, 'GET auth/unsubscribe')).toBeGreaterThan(0)
   const requestsAfter = async (ms: number) => {
     await show(page, 'noticeCenter')
     await requestsEnded()

@@ -14,6 +14,7 @@ import {
   tapTwice,
   test,
   text,
+  topRoute,
 } from './app'
 import { handInAll, pressFor } from './practise'
 
@@ -451,7 +452,8 @@ test('a claim that is granted after its screen has closed shows on the star tab'
   await expect(text(page, '星光值:120')).toBeVisible()
   await show(page, 'taskCenter')
   const sends: (() => Promise<void>)[] = []
-  await page.route('**/task/reward?*', (route) => sends.push(() => route.continue()))
+  // Only the first: one that is refused for its time is sent again.
+  await page.route('**/task/reward?*', (route) => sends.push(() => route.continue()), { times: 1 })
   await taskButton(page, '逛逛星光中心').click()
   await expect.poll(() => sends.length).toBe(1)
   const balance = page.waitForResponse('**/user/star/values*')
@@ -470,7 +472,7 @@ test('the task centre pays a member double, and its tasks lead to their screens'
   await expect(taskButton(page, '逛逛星光中心')).toHaveText('已完成')
   expect(requestCount(sandbox, 'GET task/vip/reward')).toBe(1)
   await expect(async () => {
-    await taskButton(page, '说说你的想法').click({ timeout: 1000 })
+    if ((await topRoute(page)) === 'taskCenter') await taskButton(page, '说说你的想法').click({ timeout: 1000 })
     await expect(page).toHaveTitle('webContentForNotice', { timeout: 2000 })
   }).toPass()
   await back(page)

@@ -130,6 +130,8 @@ test('a practice raises the level, whose prizes and wish are claimed', async ({ 
   await expect(button(page, '取消')).toBeDisabled()
   await expect.poll(() => claims.length).toBe(1)
   await claims[0]?.continue()
+  // One that is refused for its time is sent again.
+  await page.unroute('**/star_award_receive')
   await expect(heading(page, '彩虹风筝')).toBeVisible()
   await button(page, '前往<我的订单>').click()
   await expect(page.getByRole('listitem').filter({ hasText: '彩虹风筝' })).toBeVisible()
