@@ -110,8 +110,14 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   }
 
   /** Returns the first matching override and decrements its `times`. */
-  function takeBend(method: string, path: string) {
-    const bend = bends.find((one) => path.startsWith(one.path ?? '') && method === (one.method ?? method))
+  function takeBend(method: string, path: string, isUntimely: boolean) {
+    const bend = bends.find(
+      (one) =>
+        path.startsWith(one.path ?? '') &&
+        method === (one.method ?? method) &&
+        // Refused for its time, it does nothing, and the app sends it again: that one's response is to be lost.
+        !(one.lost && isUntimely),
+    )
     if (bend?.times !== undefined && --bend.times <= 0) bends = bends.filter((one) => one !== bend)
     return bend
   }
@@ -122,14 +128,14 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
     headers: Headers
     query: Record<string, string>
     body: Call['body']
-    arrivedAt: number
+    isUntimely: boolean
   }
 
   /** Checks timestamp, token and signature (made with the login's client key), and returns the token's holder. */
-  function holderOf({ method, path, headers, query, body, arrivedAt }: Asked) {
+  function holderOf({ method, path, headers, query, body, isUntimely }: Asked) {
     const timestamp = headers.get('Z-R-Timestamp') ?? ''
     const expire = headers.get('Z-R-Expire') ?? ''
-    if (!(Math.abs(arrivedAt - Number(timestamp)) <= CLOCK_TOLERANCE)) {
+    if (isUntimely) {
       // The app sends it again with the right time: a test that counts requests counts that one.
       const refused = asked.lastIndexOf(`${method} ${path}`)
       asked = asked.filter((_, index) => index !== refused)
@@ -193,9 +199,10 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
   async function api(path: string, { req }: { req: { raw: Request; query: () => Record<string, string> } }) {
     const { raw } = req
     asked.push(`${raw.method} ${path}`)
-    const bend = takeBend(raw.method, path)
     // Before the delay, because a slow server also carries out what the app has given up waiting for.
     const arrivedAt = now()
+    const isUntimely = !(Math.abs(arrivedAt - Number(raw.headers.get('Z-R-Timestamp') ?? arrivedAt)) <= CLOCK_TOLERANCE)
+    const bend = takeBend(raw.method, path, isUntimely)
     const text = await raw.text()
     if (bend?.delay) await new Promise((done) => setTimeout(done, bend.delay))
     if (bend?.away) return new Response(null, { headers: { [AWAY]: 'fetch failed' } })
@@ -209,7 +216,7 @@ export function createSandbox({ onCode, onQrOrder, now: deviceTime = Date.now }:
         headers: raw.headers,
         query: req.query(),
         body: text ? JSON.parse(text) : {},
-        arrivedAt,
+        isUntimely,
       }
       const answer = answerOf(request, new URL(raw.url).origin) ?? {}
       return bend?.lost ? new Response(null, { headers: { [AWAY]: LOST } }) : Response.json(answer)
